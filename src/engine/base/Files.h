@@ -1,0 +1,43 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+
+// Files that are only ever replaced whole: whoever reads one sees the old content or the new, never a mix, even
+// when the machine stops in between.
+namespace AtomicFile {
+
+// Write content beside the file, check and flush it, then rename it into place. False, with the reason in the
+// log and the old file untouched, when anything fails.
+bool Replace(const std::filesystem::path &file, std::string_view content);
+
+}
+
+enum class ReadStatus { Ok, Missing, Failed };
+
+struct ReadResult {
+	ReadStatus status = ReadStatus::Missing;
+	std::string content;
+	explicit operator bool() const { return status == ReadStatus::Ok; }
+};
+
+// The folders of the running game, and reading from them.
+namespace Files {
+
+// A whole file. A file that exists but cannot be read is Failed, never Missing.
+ReadResult Read(const std::filesystem::path &file);
+
+// Where the player's files live: $XDG_DATA_HOME/vorlik-wardens, or what SetDataFolder named. Made on first use.
+const std::filesystem::path &DataFolder();
+void SetDataFolder(const std::filesystem::path &folder);
+
+// Where the built resources are: beside the program, or what SetResourceFolder named.
+const std::filesystem::path &ResourceFolder();
+void SetResourceFolder(const std::filesystem::path &folder);
+
+// Lock the data folder for this process until it ends. False when another running game holds it.
+bool LockDataFolder();
+
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+
+// Small settings kept between runs, each a name with a text, a whole number or a number. They live in one file
+// of the data folder that is replaced whole. Changes reach the disk with Save, which the frame loop also calls
+// when the game pauses or quits.
+namespace Preferences {
+
+bool Has(const std::string &key);
+std::string GetText(const std::string &key, const std::string &fallback = "");
+int GetInt(const std::string &key, int fallback = 0);
+float GetFloat(const std::string &key, float fallback = 0.f);
+void Set(const std::string &key, const std::string &value);
+void Set(const std::string &key, const char *value);
+void Set(const std::string &key, int value);
+void Set(const std::string &key, float value);
+void Remove(const std::string &key);
+void RemoveAll();
+
+// False when the file could not be written; the changes are kept and the next call tries again.
+bool Save();
+
+// Forget what is in memory and read the file again. For tests that change the data folder.
+void Reload();
+
+}
