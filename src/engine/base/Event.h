@@ -47,7 +47,7 @@ public:
 	Event(const Event &) = delete;
 	Event &operator=(const Event &) = delete;
 
-	// Call the handler at each raise until the subscription ends. With an owner, it is never called after the owner's end.
+	// Call the handler at each raise until the subscription ends, and never after its owner's end if it has one.
 	[[nodiscard]] Subscription Subscribe(Handler handler) { return Add({std::move(handler), {}, false}); }
 	[[nodiscard]] Subscription Subscribe(const LifeToken &owner, Handler handler)
 	{

@@ -14,3 +14,17 @@ using glm::vec4;
 
 // Red, green, blue and opacity, each 0..1.
 using Color = vec4;
+
+// A rectangle by its left and bottom edge, width and height.
+struct Rect {
+	float x = 0.f;
+	float y = 0.f;
+	float width = 0.f;
+	float height = 0.f;
+};
+
+// All points p with dot(normal, p) + distance = 0; the normal has length 1.
+struct Plane {
+	vec3 normal = vec3(0.f);
+	float distance = 0.f;
+};
