@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/base/Vectors.h"
+
+// The program as a whole: its window and its frames.
+class Application {
+public:
+	struct Settings {
+		std::string title;
+		ivec2 size{640, 1136};
+		bool window = true;
+		bool sound = true;
+	};
+
+	// Open the window (if wanted), sound and drawing. False, with the reason in the log, when the game cannot run.
+	static bool Start(const Settings &settings);
+	// Frames at 60 a second at most, until Quit.
+	static void Run();
+	// One frame that is delta seconds long. For the driver and tests.
+	static void Frame(double delta, bool draw = true);
+	// End after this frame.
+	static void Quit();
+	static bool IsQuitting();
+	static void Stop();
+
+	// As if the window had been hidden or had lost the focus, or had come back.
+	static void SetPaused(bool paused);
+	static bool IsPaused();
+
+	// Open an address in the player's browser. Only http, https and mailto; false otherwise.
+	static bool OpenAddress(const std::string &address);
+};

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "engine/base/Event.h"
+#include "engine/base/Vectors.h"
+#include "engine/scene/Object.h"
+
+// One finger's way over the screen, in pixels from the lower left.
+struct Touch {
+	vec2 start{0.f};
+	vec2 position{0.f};
+	vec2 delta{0.f};    // since the last frame
+	Ref<Object> picked; // the nearest touchable object under the finger at the start
+	double startTime = 0;
+};
+
+// What the player does: one finger (the mouse), the back key, the device's tilt (the pointer, calm by default).
+namespace Input {
+
+// Raised before the frame's updates. While the finger is down, TouchHeld follows each frame, moving or not.
+extern Event<const Touch &> TouchStarted;
+extern Event<const Touch &> TouchHeld;
+extern Event<const Touch &> TouchEnded;
+extern Event<> BackPressed;
+extern Event<char32_t> Typed;
+
+// -1..1 on each axis.
+vec2 Tilt();
+
+// Which cameras' layers touches may pick from, nearest camera first. All by default.
+void SetPickLayers(uint32_t layers);
+uint32_t PickLayers();
+
+// What the window or the driver reports. Handled at the begin of the next frame, in order, at most one change of the
+// finger's state a frame.
+void FingerDown(vec2 screen);
+void FingerMove(vec2 screen);
+void FingerUp(vec2 screen);
+void Back();
+
+// Called by the frame loop.
+void Update();
+
+}

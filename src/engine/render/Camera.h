@@ -1,0 +1,61 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/base/Vectors.h"
+#include "engine/render/Texture.h"
+#include "engine/scene/Describe.h"
+
+// Looks at the scene along its object's z axis. Cameras draw in the order of their depth, each the layers in its mask.
+class Camera : public Component {
+public:
+	static void Describe(Description<Camera> &d);
+
+	bool orthographic = true;
+	float halfHeight = 5.68f; // orthographic, units
+	float fieldOfView = 60.f; // perspective, vertical, degrees
+	float nearest = .3f, farthest = 100.f;
+	int depth = 0;
+	uint32_t layers = ~0u;
+	bool clears = false; // the picture; depths are cleared by every camera
+	Color background{0.f, 0.f, 0.f, 1.f};
+	std::string tag;
+	std::shared_ptr<RenderImage> target;
+	// Maps each colour through this 256 × 1 picture, by brightness, as strongly as rampAmount says.
+	std::shared_ptr<Texture> colorRamp;
+	float rampAmount = 0.f;
+
+	// Pixels count from the lower left of the window. z is the distance from the camera along its view.
+	vec3 WorldToScreen(vec3 world) const;
+	vec3 ScreenToWorld(vec3 screen) const;
+	// The ray under a pixel: where it starts, and which way it goes.
+	std::pair<vec3, vec3> Ray(vec2 screen) const;
+	mat4 View() const;
+	mat4 Projection() const;
+	bool Sees(const struct Bounds &bounds) const;
+
+	// The live camera with the tag, or none. The main camera has the tag "MainCamera".
+	static Camera *Find(std::string_view tag);
+	static Camera *Main() { return Find("MainCamera"); }
+
+protected:
+	void Enabled() override;
+	void Disabled() override;
+};
+
+// The key light. It shines along its object's z axis and casts real shadows when shadows are on.
+class Light : public Component {
+public:
+	static void Describe(Description<Light> &d);
+
+	Color color{1.f};
+	float intensity = 1.f;
+	Color ambient{.35f, .35f, .4f, 1.f};
+
+	static Light *Key();
+
+protected:
+	void Enabled() override;
+	void Disabled() override;
+};

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/Vectors.h"
+
+// The drawing side of the program: it draws what the cameras of the world see, to the window or to memory.
+class Graphics {
+public:
+	// Draws to the window's current OpenGL ES 3 context, or makes a context of its own without a window. False, with
+	// the reason in the log, when there is none to be had.
+	static bool StartInWindow();
+	static bool StartWithoutWindow();
+	static bool IsRunning();
+	static void Stop();
+
+	// The size of the picture in pixels. Cameras take their shape from it, with or without a window.
+	static ivec2 ScreenSize();
+	static void SetScreenSize(ivec2 size);
+
+	static void SetShadows(bool on);
+
+	// Draw all that live cameras see. Renderers learn whether they are in view, even when nothing can be drawn.
+	static void DrawFrame();
+	// The last frame drawn, as a PNG file. False when it could not be written.
+	static bool SavePicture(const std::string &file);
+	// The drawing calls of the last frame.
+	static int DrawCalls();
+};

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/render/Renderer.h"
+
+// Draws a line through points as a textured strip, with mitred joins and, if wanted, end caps.
+class LineRenderer : public Renderer {
+public:
+	std::vector<vec3> points;
+	// One for the whole line, or one a point.
+	std::vector<float> widths{.1f};
+	std::vector<Color> colors{Color(1.f)};
+	bool closed = false;
+	// Points are in the world, not relative to the object.
+	bool inWorld = false;
+	// Drawn as a smooth curve through the points, in so many pieces between two; 0 is straight.
+	int smoothness = 0;
+	// How long one repeat of the picture is; 0 stretches it once over the whole.
+	float textureLength = 0.f;
+	float textureOffset = 0.f;
+	std::shared_ptr<const Sprite> startCap, endCap;
+
+	Bounds WorldBounds() const override;
+	void Draw(DrawList &list) const override;
+	// The strip as a mesh, for baking.
+	MeshData ToMesh() const;
+};
+
+// A ribbon that follows its object and fades behind it.
+class TrailRenderer : public Renderer {
+public:
+	float lifetime = .3f;
+	float startWidth = .2f, endWidth = 0.f;
+	Color startColor{1.f}, endColor{1.f, 1.f, 1.f, 0.f};
+	float minDistance = .03f;
+	bool useRealTime = false;
+
+	void Clear() { points.clear(); }
+	// Add a place by hand, for what moves several times a frame.
+	void AddPoint(vec3 world);
+
+	Bounds WorldBounds() const override;
+	void Draw(DrawList &list) const override;
+
+protected:
+	void LateUpdate() override;
+
+private:
+	struct Point {
+		vec3 position;
+		float age;
+	};
+	std::vector<Point> points;
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/render/Texture.h"
+
+// How a surface is drawn: a way of shading, its pictures, its colour and its numbers. Renderers share materials;
+// one that changes its own asks for a copy with Renderer::OwnMaterial.
+class Material {
+public:
+	enum class Shading {
+		Unlit,      // colour × picture, blended
+		Lit,        // the same in the key light, with shadows; opaque
+		LitBlended, // the same, blended
+		Additive,
+		FireBlend, // "fire" 0..1 mixes the picture with a glowing, moving "fireTexture"
+		Masked     // drawn only where "maskTexture", placed by vec4 "maskRect", is opaque
+	};
+
+	Shading shading = Shading::Unlit;
+	Color color{1.f};
+	std::shared_ptr<Texture> texture;
+	vec2 textureScale{1.f};
+	vec2 textureOffset{0.f};
+	std::shared_ptr<Texture> normalMap;
+	std::map<std::string, std::shared_ptr<Texture>, std::less<>> textures;
+	std::map<std::string, float, std::less<>> floats;
+	std::map<std::string, vec4, std::less<>> vectors;
+	float shininess = 0.f; // 0 is matt, 1 like lacquer
+	bool castsShadow = true;
+
+	// The material of that name from resources/templates/materials.xml, shared by all who ask, or a plain one and an
+	// error in the log.
+	static std::shared_ptr<Material> Load(const std::string &name);
+};

@@ -1,0 +1,104 @@
+#pragma once
+
+#include <any>
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "engine/scene/FieldText.h"
+
+// What a component class offers by name: fields that templates fill, and methods that buttons, clips and popups call.
+struct ComponentType {
+	struct Field {
+		std::string name;
+		// Give the field the value that the text stands for. False when the text is none.
+		std::function<bool(Component &, const FieldText &)> read;
+	};
+	struct Method {
+		std::string name;
+		std::function<void(Component &, const std::any &)> call;
+	};
+
+	std::string name;
+	std::function<std::unique_ptr<Component>()> make;
+	std::vector<Field> fields;
+	std::vector<Method> methods;
+
+	const Field *FindField(std::string_view name) const;
+	const Method *FindMethod(std::string_view name) const;
+
+	// The registered type of that name, or of that component, or none.
+	static const ComponentType *Find(std::string_view name);
+	static const ComponentType *Of(const Component &component);
+};
+
+// Fills in a component's type. A class writes its table once:
+//
+//	void Remover::Describe(Description<Remover> &d)
+//	{
+//		d.Field("model", &Remover::model);
+//		d.Method("OnRendererBecameVisible", &Remover::OnRendererBecameVisible);
+//	}
+//
+// A derived class first calls its base's Describe with d.Base<Base>(), whose names it then has too.
+template <class T>
+class Description {
+public:
+	explicit Description(ComponentType &type) : type(type) {}
+
+	template <class Owner, class Value>
+	Description &Field(std::string name, Value Owner::*field)
+	{
+		type.fields.push_back({std::move(name), [field](Component &component, const FieldText &text) {
+			                       return text.Read(static_cast<T &>(component).*field);
+		                       }});
+		return *this;
+	}
+	// A method without parameters, or with one that the caller's argument must match.
+	template <class Owner>
+	Description &Method(std::string name, void (Owner::*method)())
+	{
+		type.methods.push_back({std::move(name), [method](Component &component, const std::any &) {
+			                        (static_cast<T &>(component).*method)();
+		                        }});
+		return *this;
+	}
+	template <class Owner, class Argument>
+	Description &Method(std::string name, void (Owner::*method)(Argument))
+	{
+		type.methods.push_back({std::move(name), [method](Component &component, const std::any &argument) {
+			                        (static_cast<T &>(component).*
+			                         method)(std::any_cast<std::decay_t<Argument>>(argument));
+		                        }});
+		return *this;
+	}
+	template <class Parent>
+	Description &Base()
+	{
+		Description<Parent> base(type);
+		Parent::Describe(base);
+		return *this;
+	}
+
+private:
+	template <class>
+	friend class Description;
+	ComponentType &type;
+};
+
+ComponentType &AddComponentType(std::string name, const std::type_info &type);
+
+// Make a component class known under its name. Each folder lists its classes in one function, which start-up calls.
+template <class T>
+void RegisterComponent(std::string name)
+{
+	ComponentType &type = AddComponentType(std::move(name), typeid(T));
+	type.make = [] { return std::make_unique<T>(); };
+	if constexpr(requires(Description<T> & d) { T::Describe(d); }) {
+		Description<T> description(type);
+		T::Describe(description);
+	}
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/base/Event.h"
+
+// The base of everything that can be referred to by a Ref: objects and components.
+class Mortal {
+public:
+	Mortal() : life(std::make_shared<Mortal *>(this)) {}
+	Mortal(const Mortal &) = delete;
+	Mortal &operator=(const Mortal &) = delete;
+
+	// Expires as soon as this is destroyed, before its memory goes at the end of the frame.
+	LifeToken Life() const { return life; }
+	bool IsGone() const { return !life; }
+
+protected:
+	virtual ~Mortal() = default;
+	void EndLife() { life.reset(); }
+
+private:
+	template <class T>
+	friend class Ref;
+	std::shared_ptr<Mortal *> life;
+};
+
+// A reference to an object or component that may end at any time: from then on it reads as none. Use it for
+// everything that is stored; a plain pointer or reference serves only until the call that got it returns.
+template <class T>
+class Ref {
+public:
+	Ref() = default;
+	Ref(std::nullptr_t) {}
+	Ref(T *target) : target(target), life(target ? static_cast<Mortal *>(target)->life : nullptr) {}
+	Ref(T &target) : Ref(&target) {}
+
+	T *Get() const { return life.expired() ? nullptr : target; }
+	T *operator->() const { return Get(); }
+	T &operator*() const { return *Get(); }
+	explicit operator bool() const { return !life.expired(); }
+	friend bool operator==(const Ref &a, const Ref &b) { return a.Get() == b.Get(); }
+
+private:
+	T *target = nullptr;
+	std::weak_ptr<Mortal *> life;
+};
