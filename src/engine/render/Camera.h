@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "engine/base/Vectors.h"
 #include "engine/render/Texture.h"
@@ -38,6 +39,8 @@ public:
 	// The live camera with the tag, or none. The main camera has the tag "MainCamera".
 	static Camera *Find(std::string_view tag);
 	static Camera *Main() { return Find("MainCamera"); }
+	// All live cameras in the order in which they draw.
+	static const std::vector<Camera *> &All();
 
 protected:
 	void Enabled() override;

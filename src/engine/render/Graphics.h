@@ -23,6 +23,8 @@ public:
 
 	// Draw all that live cameras see. Renderers learn whether they are in view, even when nothing can be drawn.
 	static void DrawFrame();
+	// The second half of that alone, for frames that nobody looks at.
+	static void UpdateVisibility();
 	// The last frame drawn, as a PNG file. False when it could not be written.
 	static bool SavePicture(const std::string &file);
 	// The drawing calls of the last frame.

@@ -29,7 +29,10 @@ public:
 	static std::shared_ptr<Loading> LoadSceneInBackground(const std::string &name);
 	static const std::string &SceneName();
 
-	// Seconds between physics steps, scaled with the game's speed.
+	// Raised before the frame's updates, with its length in game seconds, for each physics step. A frame has as many
+	// equal steps as come nearest to the length set here (at least one, none while the game's speed is 0), so that
+	// steps and frames always end together and nothing jerks.
+	static Event<float> PhysicsStep;
 	static void SetFixedStep(float seconds);
 
 	// Tell all live components that the application was paused, resumed or is about to quit.
