@@ -21,8 +21,10 @@ void SetScale(float scale);
 // Frames since the program started.
 int64_t FrameCount();
 
-// Seconds since 1970-01-01 GMT, by the system's clock unless a test or the driver replaced it.
+// Seconds and milliseconds since 1970-01-01 GMT, by the system's clock unless a test or the driver replaced it.
 int64_t GmtSeconds();
+int64_t GmtMilliseconds();
+// The source gives seconds; without one the system's clock counts again.
 void SetGmtSource(std::function<int64_t()> source);
 
 // Begin a new frame that is realDelta seconds after the last one. Called by the frame loop alone.

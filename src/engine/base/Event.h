@@ -2,37 +2,54 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <utility>
 #include <vector>
 
 // Tells whether the owner of a handler still lives. Components have one; it expires with them.
 using LifeToken = std::weak_ptr<const void>;
 
-// Holds one place in an event's list of handlers and gives it up when destroyed. It may outlive the event.
+// Holds one place in an event's list of handlers. It may outlive the event.
 class Subscription {
 public:
 	Subscription() = default;
-	explicit Subscription(std::function<void()> unsubscribe) : unsubscribe(std::move(unsubscribe)) {}
-	Subscription(Subscription &&other) noexcept : unsubscribe(std::exchange(other.unsubscribe, nullptr)) {}
+	Subscription(Subscription &&other) noexcept = default;
 	Subscription &operator=(Subscription &&other) noexcept
 	{
-		if(this != &other) {
-			End();
-			unsubscribe = std::exchange(other.unsubscribe, nullptr);
-		}
+		Silence();
+		place = std::move(other.place);
 		return *this;
 	}
-	~Subscription() { End(); }
+	// The handler is never called again, not even by a raise that has begun: whoever it speaks for is going.
+	~Subscription() { Silence(); }
 
+	// Give the place up. A raise that has begun still calls the handler.
 	void End()
 	{
-		if(auto call = std::exchange(unsubscribe, nullptr))
-			call();
+		if(const auto ending = std::exchange(place, nullptr))
+			ending->Leave();
 	}
-	explicit operator bool() const { return bool(unsubscribe); }
+	explicit operator bool() const { return bool(place); }
 
 private:
-	std::function<void()> unsubscribe;
+	template<class... Args>
+	friend class Event;
+
+	struct Place {
+		virtual ~Place() = default;
+		virtual void Leave() = 0;
+		bool silent = false;
+	};
+	explicit Subscription(std::shared_ptr<Place> place) : place(std::move(place)) {}
+
+	void Silence()
+	{
+		if(place)
+			place->silent = true;
+		End();
+	}
+
+	std::shared_ptr<Place> place;
 };
 
 // A list of handlers that are called in the order in which they subscribed. A raise works on the list as it was
@@ -43,56 +60,65 @@ class Event {
 public:
 	using Handler = std::function<void(Args...)>;
 
-	Event() : handlers(std::make_shared<Slot>()) {}
+	constexpr Event() = default;
 	Event(const Event &) = delete;
 	Event &operator=(const Event &) = delete;
 
 	// Call the handler at each raise until the subscription ends, and never after its owner's end if it has one.
-	[[nodiscard]] Subscription Subscribe(Handler handler) { return Add({std::move(handler), {}, false}); }
+	[[nodiscard]] Subscription Subscribe(Handler handler) { return Add(std::move(handler), std::nullopt); }
 	[[nodiscard]] Subscription Subscribe(const LifeToken &owner, Handler handler)
 	{
-		return Add({std::move(handler), owner, true});
+		return Add(std::move(handler), owner);
 	}
 
 	void Raise(Args... args) const
 	{
-		std::shared_ptr<const List> list = handlers->list;
-		if(!list)
+		if(!slot)
 			return;
-		for(const std::shared_ptr<const Entry> &entry : *list)
-			if(!entry->owned || !entry->owner.expired())
+		const std::shared_ptr<const List> list = slot->list;
+		for(const std::shared_ptr<Entry> &entry : *list)
+			if(!entry->silent && !(entry->owner && entry->owner->expired()))
 				entry->handler(args...);
 	}
 
 private:
-	struct Entry {
-		Handler handler;
-		LifeToken owner;
-		bool owned;
-	};
-	using List = std::vector<std::shared_ptr<const Entry>>;
+	struct Entry;
+	using List = std::vector<std::shared_ptr<Entry>>;
+	// A list is never changed, only replaced, so that a raise can go on with the one it began with.
 	struct Slot {
-		std::shared_ptr<const List> list;
+		std::shared_ptr<const List> list = std::make_shared<List>();
+	};
+	struct Entry : Subscription::Place {
+		Entry(Handler handler, std::optional<LifeToken> owner, std::weak_ptr<Slot> slot)
+			: handler(std::move(handler)), owner(std::move(owner)), slot(std::move(slot))
+		{
+		}
+
+		void Leave() override
+		{
+			const std::shared_ptr<Slot> live = slot.lock();
+			if(!live)
+				return;
+			auto rest = std::make_shared<List>(*live->list);
+			std::erase_if(*rest, [this](const auto &other) { return other.get() == this; });
+			live->list = std::move(rest);
+		}
+
+		Handler handler;
+		std::optional<LifeToken> owner;
+		std::weak_ptr<Slot> slot;
 	};
 
-	Subscription Add(Entry value)
+	Subscription Add(Handler handler, std::optional<LifeToken> owner)
 	{
-		auto entry = std::make_shared<const Entry>(std::move(value));
-		auto list = handlers->list ? std::make_shared<List>(*handlers->list) : std::make_shared<List>();
+		if(!slot)
+			slot = std::make_shared<Slot>();
+		auto entry = std::make_shared<Entry>(std::move(handler), std::move(owner), slot);
+		auto list = std::make_shared<List>(*slot->list);
 		list->push_back(entry);
-		handlers->list = std::move(list);
-		return Subscription([slot = std::weak_ptr<Slot>(handlers), entry = std::weak_ptr<const Entry>(entry)] {
-			auto live = slot.lock();
-			auto gone = entry.lock();
-			if(!live || !live->list || !gone)
-				return;
-			auto rest = std::make_shared<List>();
-			for(const auto &other : *live->list)
-				if(other != gone)
-					rest->push_back(other);
-			live->list = rest->empty() ? nullptr : std::move(rest);
-		});
+		slot->list = std::move(list);
+		return Subscription(std::move(entry));
 	}
 
-	std::shared_ptr<Slot> handlers;
+	std::shared_ptr<Slot> slot;
 };

@@ -9,8 +9,9 @@
 // when the machine stops in between.
 namespace AtomicFile {
 
-// Write content beside the file, check and flush it, then rename it into place. False, with the reason in the
-// log and the old file untouched, when anything fails.
+// Write content beside the file, check and flush it, then rename it into place. The file and missing folders above
+// it are made for the player alone to read. False, with the reason in the log and the old file untouched, when
+// anything fails. Threads may replace different files at the same time, but not one and the same.
 bool Replace(const std::filesystem::path &file, std::string_view content);
 
 }
@@ -29,6 +30,10 @@ namespace Files {
 // A whole file. A file that exists but cannot be read is Failed, never Missing.
 ReadResult Read(const std::filesystem::path &file);
 
+// Keep a file that is of no use now under a name of its own ("NAME.old", "NAME.old2", ...), so that a new one can take
+// its place. Gives that name; none when the file could not be renamed.
+std::optional<std::filesystem::path> SetAside(const std::filesystem::path &file);
+
 // Where the player's files live: $XDG_DATA_HOME/vorlik-wardens, or what SetDataFolder named. Made on first use.
 const std::filesystem::path &DataFolder();
 void SetDataFolder(const std::filesystem::path &folder);
@@ -37,7 +42,7 @@ void SetDataFolder(const std::filesystem::path &folder);
 const std::filesystem::path &ResourceFolder();
 void SetResourceFolder(const std::filesystem::path &folder);
 
-// Lock the data folder for this process until it ends. False when another running game holds it.
+// Lock the data folder for this process until it ends or names another one. False when another running game holds it.
 bool LockDataFolder();
 
 }

@@ -1,0 +1,142 @@
+#include "engine/base/Preferences.h"
+
+#include <nlohmann/json.hpp>
+#include <optional>
+
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+
+namespace {
+
+using Json = nlohmann::json;
+
+struct Store {
+	Json values = Json::object();
+	bool changed = false;
+	// The file on the disk could be neither read nor set aside, so writing would destroy it.
+	bool locked = false;
+};
+std::optional<Store> loaded;
+
+std::filesystem::path File()
+{
+	return Files::DataFolder() / "preferences.json";
+}
+
+Store Load()
+{
+	Store store;
+	const ReadResult file = Files::Read(File());
+	if(file.status == ReadStatus::Missing)
+		return store;
+	store.values = Json::parse(file.content, nullptr, false);
+	if(!store.values.is_object()) {
+		store.values = Json::object();
+		const auto kept = Files::SetAside(File());
+		store.locked = !kept;
+		if(kept)
+			Log::Warning("The preferences were damaged and start anew; the old ones are in " + kept->string());
+	}
+	return store;
+}
+
+Store &Current()
+{
+	if(!loaded)
+		loaded = Load();
+	return *loaded;
+}
+
+template<class T>
+void SetValue(const std::string &key, const T &value)
+{
+	Json &current = Current().values[key];
+	Json next = value;
+	if(current.type() == next.type() && current == next)
+		return;
+	current = std::move(next);
+	Current().changed = true;
+}
+
+// The value if it is there and of a kind that converts to what is asked for.
+const Json *Find(const std::string &key, bool (Json::*isKind)() const noexcept)
+{
+	const Json &values = Current().values;
+	const auto it = values.find(key);
+	return it != values.end() && ((*it).*isKind)() ? &*it : nullptr;
+}
+
+}
+
+bool Preferences::Has(const std::string &key)
+{
+	return Current().values.contains(key);
+}
+
+std::string Preferences::GetText(const std::string &key, const std::string &fallback)
+{
+	const Json *value = Find(key, &Json::is_string);
+	return value ? value->get<std::string>() : fallback;
+}
+
+int Preferences::GetInt(const std::string &key, int fallback)
+{
+	const Json *value = Find(key, &Json::is_number_integer);
+	return value ? value->get<int>() : fallback;
+}
+
+float Preferences::GetFloat(const std::string &key, float fallback)
+{
+	const Json *value = Find(key, &Json::is_number);
+	return value ? value->get<float>() : fallback;
+}
+
+void Preferences::Set(const std::string &key, const std::string &value)
+{
+	SetValue(key, value);
+}
+
+void Preferences::Set(const std::string &key, const char *value)
+{
+	SetValue(key, value);
+}
+
+void Preferences::Set(const std::string &key, int value)
+{
+	SetValue(key, value);
+}
+
+void Preferences::Set(const std::string &key, float value)
+{
+	SetValue(key, value);
+}
+
+void Preferences::Remove(const std::string &key)
+{
+	if(Current().values.erase(key))
+		Current().changed = true;
+}
+
+void Preferences::RemoveAll()
+{
+	Current().values = Json::object();
+	Current().changed = true;
+}
+
+bool Preferences::Save()
+{
+	Store &store = Current();
+	if(!store.changed)
+		return true;
+	// Texts that are not proper UTF-8 are repaired rather than refused.
+	const std::string text = store.values.dump(1, '\t', false, Json::error_handler_t::replace) + '\n';
+	if(store.locked || !AtomicFile::Replace(File(), text))
+		return false;
+	store.changed = false;
+	return true;
+}
+
+void Preferences::Reload()
+{
+	loaded.reset();
+}
