@@ -18,7 +18,9 @@ public:
 	float fieldOfView = 60.f; // perspective, vertical, degrees
 	float nearest = .3f, farthest = 100.f;
 	int depth = 0;
-	uint32_t layers = ~0u;
+	// Objects of this layer are seen by the overlay camera alone.
+	static constexpr int OverlayLayer = 31;
+	uint32_t layers = ~(1u << OverlayLayer);
 	bool clears = false; // the picture; depths are cleared by every camera
 	Color background{0.f, 0.f, 0.f, 1.f};
 	std::string tag;
@@ -39,6 +41,8 @@ public:
 	// The live camera with the tag, or none. The main camera has the tag "MainCamera".
 	static Camera *Find(std::string_view tag);
 	static Camera *Main() { return Find("MainCamera"); }
+	// The camera that draws above everything, for waits and adverts. It is made on first use and outlasts scenes.
+	static Camera &Overlay();
 	// All live cameras in the order in which they draw.
 	static const std::vector<Camera *> &All();
 
@@ -54,7 +58,9 @@ public:
 
 	Color color{1.f};
 	float intensity = 1.f;
-	Color ambient{.35f, .35f, .4f, 1.f};
+	// What reaches the shade: from above and from below.
+	Color ambient{.52f, .56f, .7f, 1.f};
+	Color ambientBelow{.3f, .24f, .28f, 1.f};
 
 	static Light *Key();
 

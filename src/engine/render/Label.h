@@ -1,14 +1,17 @@
 #pragma once
 
+#include "engine/base/NamedEnum.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Describe.h"
+
+NAMED_ENUM(TextAlign, Left, Center, Right)
 
 // Shows text, crisp at any size. Lines break at "\n" and, with a width, between words.
 class Label : public Renderer {
 public:
 	static void Describe(Description<Label> &d);
 
-	enum class Align { Left, Center, Right };
+	using Align = TextAlign;
 
 	const std::string &Text() const { return text; }
 	void SetText(std::string value);

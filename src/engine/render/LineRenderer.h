@@ -3,10 +3,13 @@
 #include <vector>
 
 #include "engine/render/Renderer.h"
+#include "engine/scene/Describe.h"
 
 // Draws a line through points as a textured strip, with mitred joins and, if wanted, end caps.
 class LineRenderer : public Renderer {
 public:
+	static void Describe(Description<LineRenderer> &d);
+
 	std::vector<vec3> points;
 	// One for the whole line, or one a point.
 	std::vector<float> widths{.1f};
@@ -30,6 +33,8 @@ public:
 // A ribbon that follows its object and fades behind it.
 class TrailRenderer : public Renderer {
 public:
+	static void Describe(Description<TrailRenderer> &d);
+
 	float lifetime = .3f;
 	float startWidth = .2f, endWidth = 0.f;
 	Color startColor{1.f}, endColor{1.f, 1.f, 1.f, 0.f};

@@ -4,20 +4,22 @@
 #include <memory>
 #include <string>
 
+#include "engine/base/NamedEnum.h"
 #include "engine/render/Texture.h"
+
+// The ways of shading a surface:
+// Unlit: colour × picture, blended. Shadowed: the same, darker where shadows fall on it.
+// Lit: the same in the key light, with shadows; opaque. LitBlended: blended.
+// Additive: brightens what is behind it.
+// FireBlend: "fire" 0..1 mixes the picture with a glowing, moving "fireTexture".
+// Masked: drawn only where "maskTexture", placed by vec4 "maskRect" (x, y, width, height in the world), is opaque.
+NAMED_ENUM(Shading, Unlit, Shadowed, Lit, LitBlended, Additive, FireBlend, Masked)
 
 // How a surface is drawn: a way of shading, its pictures, its colour and its numbers. Renderers share materials;
 // one that changes its own asks for a copy with Renderer::OwnMaterial.
 class Material {
 public:
-	enum class Shading {
-		Unlit,      // colour × picture, blended
-		Lit,        // the same in the key light, with shadows; opaque
-		LitBlended, // the same, blended
-		Additive,
-		FireBlend, // "fire" 0..1 mixes the picture with a glowing, moving "fireTexture"
-		Masked     // drawn only where "maskTexture", placed by vec4 "maskRect", is opaque
-	};
+	using Shading = ::Shading;
 
 	Shading shading = Shading::Unlit;
 	Color color{1.f};
@@ -34,4 +36,5 @@ public:
 	// The material of that name from resources/templates/materials.xml, shared by all who ask, or a plain one and an
 	// error in the log.
 	static std::shared_ptr<Material> Load(const std::string &name);
+	static bool Exists(const std::string &name);
 };

@@ -4,6 +4,7 @@
 
 #include "engine/base/MeshData.h"
 #include "engine/render/Renderer.h"
+#include "engine/scene/Describe.h"
 
 // A mesh ready for drawing. It can be shared, and replaced at any time by new data.
 class Mesh {
@@ -28,6 +29,8 @@ private:
 // Shows a mesh. Its part i is drawn with material i; parts without a material are not drawn.
 class MeshRenderer : public Renderer {
 public:
+	static void Describe(Description<MeshRenderer> &d);
+
 	std::shared_ptr<Mesh> mesh;
 
 	Bounds WorldBounds() const override;

@@ -2,8 +2,11 @@
 
 #include <vector>
 
+#include "engine/base/NamedEnum.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Describe.h"
+
+NAMED_ENUM(EmitterShape, Point, Circle, Box, Line)
 
 struct Particle {
 	vec3 position{0.f};
@@ -22,7 +25,7 @@ class ParticleEmitter : public Renderer {
 public:
 	static void Describe(Description<ParticleEmitter> &d);
 
-	enum class Shape { Point, Circle, Box, Line };
+	using Shape = EmitterShape;
 
 	// Emission. A range is the least and the most.
 	float rate = 10.f;    // a second

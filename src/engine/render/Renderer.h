@@ -5,6 +5,7 @@
 
 #include "engine/render/Material.h"
 #include "engine/scene/Component.h"
+#include "engine/scene/Describe.h"
 
 // A box in the world whose sides follow the axes.
 struct Bounds {
@@ -15,22 +16,40 @@ struct Bounds {
 
 class DrawList;
 
+// A window through which everything below its object is seen, such as a list that scrolls. What reaches outside is
+// cut off.
+class ClipBox : public Component {
+public:
+	static void Describe(Description<ClipBox> &d);
+
+	vec2 size{1.f}; // about the object's place, in its units
+
+	Bounds WorldBounds() const;
+
+protected:
+	void Enabled() override;
+	void Disabled() override;
+};
+
 // The base of all that can be seen. What is drawn later covers what was drawn before: sorting layers go first, then
 // orders, then the distance from the camera, far to near.
 class Renderer : public Component {
 public:
+	static void Describe(Description<Renderer> &d);
+
 	std::string sortingLayer = "Default";
 	int order = 0;
 	// Tints the whole; its opacity fades it.
 	Color color{1.f};
-	// Cut off outside this box (in world units of the camera that draws it) when its size is above 0: lists do.
-	Ref<Object> clipTo;
 
 	virtual Bounds WorldBounds() const = 0;
 	// In the view of at least one camera when the last frame was drawn. The object's components are told of changes.
 	bool IsVisible() const { return visible; }
 
+	// Sprites, text, particles, lines and trails do without one unless they want a special look.
 	std::vector<std::shared_ptr<Material>> materials;
+	// Use the material of that name for everything. False when there is none.
+	bool SetMaterial(const std::string &name);
 	// This renderer's own copy of a material, made on the first call.
 	Material &OwnMaterial(size_t index = 0);
 
@@ -45,6 +64,7 @@ protected:
 
 private:
 	friend class Graphics;
+	size_t place = 0; // among all live renderers
 	bool visible = false;
 	std::vector<bool> owned;
 };

@@ -1,19 +1,22 @@
 #pragma once
 
+#include "engine/base/NamedEnum.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Describe.h"
+
+NAMED_ENUM(SpriteFill, Stretch, Repeat)
 
 // Shows a sprite, at its own size or stretched to another. Borders of the sprite keep their width when it stretches.
 class SpriteRenderer : public Renderer {
 public:
 	static void Describe(Description<SpriteRenderer> &d);
 
-	enum class Fill { Stretch, Repeat };
+	using Fill = SpriteFill;
 
 	const std::shared_ptr<const Sprite> &GetSprite() const { return sprite; }
 	void SetSprite(std::shared_ptr<const Sprite> value) { sprite = std::move(value); }
-	// By name; an empty name shows nothing.
-	void SetSprite(const std::string &name);
+	// By name; an empty name shows nothing. False when there is no such sprite.
+	bool SetSprite(const std::string &name);
 
 	// In units; (0, 0) is the sprite's own size.
 	vec2 size{0.f};

@@ -44,12 +44,20 @@ struct Sprite {
 	static std::shared_ptr<const Sprite> Of(std::shared_ptr<Texture> texture, float pixelsPerUnit = 100.f);
 };
 
-// What cameras see, drawn into a texture in place of the screen.
+class Material;
+struct MeshData;
+
+// A texture that is drawn by the program: cameras draw into it in place of the screen, or code draws meshes into it.
 class RenderImage {
 public:
 	explicit RenderImage(ivec2 size);
 	~RenderImage();
 	std::shared_ptr<Texture> Picture() const { return picture; }
+
+	void Clear(Color color);
+	// Draw at once, over what is there. place leads from the mesh's units to the picture, whose lower left corner is
+	// (0, 0) and whose upper right corner is (1, 1).
+	void Draw(const MeshData &mesh, const Material &material, const mat4 &place, Color tint = Color(1.f));
 
 private:
 	friend class Graphics;

@@ -69,6 +69,7 @@ protected:
 private:
 	friend class Object;
 	friend class World;
+	friend class Renderer; // tells of BecameVisible and BecameInvisible
 
 	Object *owner = nullptr;
 	bool enabled = true;

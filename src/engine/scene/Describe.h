@@ -57,6 +57,21 @@ public:
 		                       }});
 		return *this;
 	}
+	// A value that a method sets. A method that answers false did not know the value.
+	template <class Owner, class Result, class Argument>
+	Description &Field(std::string name, Result (Owner::*setter)(Argument))
+	{
+		type.fields.push_back({std::move(name), [setter](Component &component, const FieldText &text) {
+			                       std::decay_t<Argument> value{};
+			                       if(!text.Read(value))
+				                       return false;
+			                       if constexpr(std::is_same_v<Result, bool>)
+				                       return (static_cast<T &>(component).*setter)(std::move(value));
+			                       (static_cast<T &>(component).*setter)(std::move(value));
+			                       return true;
+		                       }});
+		return *this;
+	}
 	// A method without parameters, or with one that the caller's argument must match.
 	template <class Owner>
 	Description &Method(std::string name, void (Owner::*method)())

@@ -6,11 +6,9 @@
 #include <type_traits>
 #include <vector>
 
+#include "engine/base/NamedEnum.h"
 #include "engine/base/Vectors.h"
-#include "engine/scene/Ref.h"
-
-class Component;
-class Object;
+#include "engine/scene/Object.h"
 
 // The text that a template gives for a field, with the nodes that it may name. Lists are comma-separated.
 // A class with a static Parse(std::string_view, T &) can be a field too.
@@ -32,10 +30,16 @@ public:
 	bool Read(Color &value) const;
 	bool Read(Ref<Object> &value) const;
 
+	// Enumerations made with NAMED_ENUM go by their names, others by number.
 	template <class T>
 	requires std::is_enum_v<T>
 	bool Read(T &value) const
 	{
+		if constexpr(requires { DeclarationOf(T()); }) {
+			const std::optional<T> named = ParseEnum<T>(text);
+			value = named.value_or(value);
+			return named.has_value();
+		}
 		int number = 0;
 		if(!Read(number))
 			return false;
