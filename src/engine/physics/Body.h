@@ -2,23 +2,34 @@
 
 #include <memory>
 
-#include "engine/base/MeshData.h"
-#include "engine/scene/Component.h"
+#include "engine/physics/Collider.h"
 
-// The shape in which an object can be touched and, with a Body, be hit by others: a box, a circle's ball or the convex
-// hull of a mesh.
-class Collider : public Component {
+class btRigidBody;
+
+// Lets an object fall, fly and tumble. Its place then follows the physics; an object that is moved by hand goes on
+// from there. Changed values count from the next push or step.
+class Body : public Component {
 public:
-	enum class Shape { Box, Sphere, Hull };
+	Body();
+	~Body() override;
+	static void Describe(Description<Body> &d);
 
-	Shape shape = Shape::Box;
-	vec3 center{0.f};
-	vec3 size{1.f}; // the box, or x as the sphere's diameter
-	std::shared_ptr<const MeshData> hull;
-	bool canBeTouched = true;
+	float mass = 1.f;
+	vec3 gravity{0.f, -9.81f, 0.f};
+	float drag = 0.f, spinDrag = .05f; // share of the speed that is lost in a second
+	float maxSpin = 7.f;               // radians a second
+	// It passes through everything; most flying pieces do.
+	bool passesThrough = true;
 
-	// After changing the values above.
-	void Rebuild();
+	void Push(vec3 impulse);
+	// The same at a place in the world, which also makes the body spin.
+	void Push(vec3 impulse, vec3 at);
+	void Twist(vec3 torqueImpulse);
+	vec3 Velocity() const;
+	void SetVelocity(vec3 value);
+	// Radians a second about each axis.
+	vec3 Spin() const;
+	void SetSpin(vec3 value);
 
 protected:
 	void Enabled() override;
@@ -26,38 +37,14 @@ protected:
 
 private:
 	friend class Physics;
-	std::shared_ptr<void> body;
-};
 
-// Lets an object fall, fly and tumble. Its place then follows the physics.
-class Body : public Component {
-public:
-	float mass = 1.f;
-	vec3 gravity{0.f, -9.81f, 0.f};
-	float drag = 0.f, spinDrag = .05f;
-	float maxSpin = 7.f; // radians a second
-	// It passes through everything; most flying pieces do.
-	bool passesThrough = true;
+	void EnterSimulation();
+	void ApplyValues();
+	void BeforeStep();
+	void AfterStep();
 
-	void Push(vec3 impulse);
-	void Push(vec3 impulse, vec3 at);
-	void Twist(vec3 torqueImpulse);
-	vec3 Velocity() const { return velocity; }
-	void SetVelocity(vec3 value) { velocity = value; }
-	vec3 Spin() const { return spin; }
-	void SetSpin(vec3 value) { spin = value; }
-
-private:
-	friend class Physics;
-	vec3 velocity{0.f}, spin{0.f};
-	std::shared_ptr<void> state;
-};
-
-class Camera;
-
-class Physics {
-public:
-	static void Step(float seconds);
-	// The touchable collider that is nearest to the camera under a pixel, among the layers in the mask, or none.
-	static Collider *Pick(const Camera &camera, vec2 screen, uint32_t layers = ~0u);
+	std::unique_ptr<btCollisionShape> ball; // stands in for a missing collider
+	std::unique_ptr<btRigidBody> rigid;
+	bool touches = false;
+	vec3 middle{0.f}; // the centre of mass as seen from the object's place, unturned
 };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
 #include "engine/base/Vectors.h"
@@ -15,7 +14,8 @@ public:
 		bool sound = true;
 	};
 
-	// Open the window (if wanted), sound and drawing. False, with the reason in the log, when the game cannot run.
+	// Lock the data folder, open the window (if wanted), sound and drawing. False when the game cannot run or runs
+	// already; the reason is in the log and, with a window, in a message to the player.
 	static bool Start(const Settings &settings);
 	// Frames at 60 a second at most, until Quit.
 	static void Run();
@@ -30,6 +30,7 @@ public:
 	static void SetPaused(bool paused);
 	static bool IsPaused();
 
-	// Open an address in the player's browser. Only http, https and mailto; false otherwise.
+	// Open an address in the player's browser. Only http, https and mailto; false otherwise. Without a window it is
+	// only noted in the log.
 	static bool OpenAddress(const std::string &address);
 };

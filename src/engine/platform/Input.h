@@ -13,7 +13,7 @@ struct Touch {
 	double startTime = 0;
 };
 
-// What the player does: one finger (the mouse), the back key, the device's tilt (the pointer, calm by default).
+// What the player does: one finger (the mouse), the back key, the device's tilt (the pointer), typed text.
 namespace Input {
 
 // Raised before the frame's updates. While the finger is down, TouchHeld follows each frame, moving or not.
@@ -21,14 +21,18 @@ extern Event<const Touch &> TouchStarted;
 extern Event<const Touch &> TouchHeld;
 extern Event<const Touch &> TouchEnded;
 extern Event<> BackPressed;
+// Backspace is '\b', the enter key '\n'.
 extern Event<char32_t> Typed;
 
-// -1..1 on each axis.
+// -1..1 on each axis. A pointer at the window's edge tilts the device only a little, and not while it is the finger.
 vec2 Tilt();
 
-// Which cameras' layers touches may pick from, nearest camera first. All by default.
+// Which layers touches may pick from; cameras that draw last are asked first. All by default.
 void SetPickLayers(uint32_t layers);
 uint32_t PickLayers();
+
+// What a finger on that pixel would pick.
+Object *ObjectAt(vec2 screen);
 
 // What the window or the driver reports. Handled at the begin of the next frame, in order, at most one change of the
 // finger's state a frame.
@@ -36,6 +40,9 @@ void FingerDown(vec2 screen);
 void FingerMove(vec2 screen);
 void FingerUp(vec2 screen);
 void Back();
+void Type(char32_t character);
+// Where the pointer hovers, -1..1 from the window's centre, or (0, 0) when it is away.
+void Hover(vec2 share);
 
 // Called by the frame loop.
 void Update();

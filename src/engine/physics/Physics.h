@@ -1,0 +1,21 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/physics/Body.h"
+#include "engine/physics/Collider.h"
+
+class Camera;
+
+// Moves the bodies, and finds what lies under the finger.
+class Physics {
+public:
+	// Let so many game seconds pass. The application does it for each World::PhysicsStep.
+	static void Step(float seconds);
+	// The touchable collider that is nearest to the camera under a pixel, among the layers in the mask, or none.
+	static Collider *Pick(const Camera &camera, vec2 screen, uint32_t layers = ~0u);
+	static const std::vector<Collider *> &LiveColliders();
+
+	// Make Collider and Body known to templates, with the element "collider".
+	static void RegisterComponents();
+};

@@ -1,0 +1,157 @@
+#include "engine/platform/Application.h"
+
+#include <SDL_misc.h>
+#include <algorithm>
+#include <chrono>
+#include <memory>
+#include <optional>
+#include <thread>
+
+#include "engine/audio/Audio.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/base/Preferences.h"
+#include "engine/physics/Physics.h"
+#include "engine/platform/Input.h"
+#include "engine/platform/Window.h"
+#include "engine/render/Graphics.h"
+#include "engine/scene/World.h"
+
+namespace {
+
+using SteadyClock = std::chrono::steady_clock;
+using Seconds = std::chrono::duration<double>;
+
+constexpr Seconds SHORTEST_FRAME(1. / 60.);
+
+std::unique_ptr<Window> window;
+Subscription physics;
+bool quitting = false;
+bool paused = false;
+
+// Keeps frames at 60 a second at most, also on screens that show more.
+class FramePace {
+public:
+	// Wait until the next frame is due. The seconds since the last one.
+	double Next()
+	{
+		std::this_thread::sleep_until(due);
+		const SteadyClock::time_point now = SteadyClock::now();
+		due = std::max(due + std::chrono::duration_cast<SteadyClock::duration>(SHORTEST_FRAME), now);
+		return Seconds(now - std::exchange(last, now)).count();
+	}
+	// Time spent in a pause is no frame.
+	void Restart() { last = due = SteadyClock::now(); }
+
+private:
+	SteadyClock::time_point last = SteadyClock::now(), due = last;
+};
+
+bool Refuse(const Application::Settings &settings, const std::string &reason)
+{
+	Log::Error(reason);
+	if(settings.window)
+		Window::ShowError(settings.title, reason);
+	return false;
+}
+
+}
+
+bool Application::Start(const Settings &settings)
+{
+	quitting = paused = false;
+	if(!Files::LockDataFolder())
+		return Refuse(settings, settings.title + " is already running.");
+	if(settings.window) {
+		window = std::make_unique<Window>();
+		if(!window->Open(settings.title, settings.size) || !Graphics::StartInWindow())
+			return Refuse(settings, settings.title + " needs a screen with OpenGL ES 3.");
+	} else {
+		Graphics::SetScreenSize(settings.size);
+		Graphics::StartWithoutWindow();
+	}
+	if(settings.sound)
+		Audio::Start();
+	physics = World::PhysicsStep.Subscribe(&Physics::Step);
+	return true;
+}
+
+void Application::Run()
+{
+	FramePace pace;
+	while(!quitting) {
+		window->HandleEvents(paused);
+		if(paused) {
+			pace.Restart();
+			continue;
+		}
+		Frame(pace.Next());
+		window->Swap();
+	}
+}
+
+void Application::Frame(double delta, bool draw)
+{
+	Clock::Advance(delta);
+	Input::Update();
+	World::Step();
+	Audio::Update();
+	if(draw)
+		Graphics::DrawFrame();
+	else
+		Graphics::UpdateVisibility();
+}
+
+void Application::Quit()
+{
+	quitting = true;
+}
+
+bool Application::IsQuitting()
+{
+	return quitting;
+}
+
+void Application::Stop()
+{
+	World::Quit();
+	Preferences::Save();
+	World::Clear();
+	physics.End();
+	Audio::Stop();
+	Graphics::Stop();
+	window.reset();
+}
+
+void Application::SetPaused(bool value)
+{
+	if(paused == value)
+		return;
+	paused = value;
+	World::SetPaused(paused);
+	Audio::SetPaused(paused);
+	if(paused)
+		Preferences::Save();
+}
+
+bool Application::IsPaused()
+{
+	return paused;
+}
+
+bool Application::OpenAddress(const std::string &address)
+{
+	const auto startsWith = [&](std::string_view scheme) { return address.starts_with(scheme); };
+	const bool isPlain = std::ranges::all_of(address, [](unsigned char c) { return c > ' ' && c != 0x7f; });
+	if(!isPlain || !(startsWith("https://") || startsWith("http://") || startsWith("mailto:"))) {
+		Log::Warning("Not an address for a browser: " + address);
+		return false;
+	}
+	if(!window) {
+		Log::Info("Would open " + address);
+		return true;
+	}
+	// This starts the desktop's own opener, with the address as its only argument.
+	return SDL_OpenURL(address.c_str()) == 0;
+}

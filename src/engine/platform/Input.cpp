@@ -1,0 +1,142 @@
+#include "engine/platform/Input.h"
+
+#include <deque>
+#include <ranges>
+#include <utility>
+
+#include "engine/base/Clock.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Camera.h"
+
+Event<const Touch &> Input::TouchStarted;
+Event<const Touch &> Input::TouchHeld;
+Event<const Touch &> Input::TouchEnded;
+Event<> Input::BackPressed;
+Event<char32_t> Input::Typed;
+
+namespace {
+
+// How far a pointer at the window's edge tilts the device, and how much of the way there it goes in a second.
+constexpr float MOST_TILT = .15f;
+constexpr float TILT_SPEED = 4.f;
+
+struct FingerReport {
+	enum class Kind { Down, Move, Up } kind;
+	vec2 screen;
+};
+
+std::deque<FingerReport> reports;
+std::vector<char32_t> typed; // 0 is the back key
+Touch touch;
+bool isDown = false;
+uint32_t pickLayers = ~0u;
+vec2 hover{0.f};
+vec2 tilt{0.f};
+
+void Start(vec2 screen)
+{
+	isDown = true;
+	touch = {screen, screen, vec2(0.f), Input::ObjectAt(screen), Clock::RealTime()};
+	Input::TouchStarted.Raise(touch);
+}
+
+// Follow the finger's reports up to its next change of state, which is left in the queue.
+void Follow()
+{
+	const vec2 before = touch.position;
+	while(!reports.empty() && reports.front().kind == FingerReport::Kind::Move) {
+		touch.position = reports.front().screen;
+		reports.pop_front();
+	}
+	if(!reports.empty() && reports.front().kind == FingerReport::Kind::Up)
+		touch.position = reports.front().screen;
+	touch.delta = touch.position - before;
+	Input::TouchHeld.Raise(touch);
+}
+
+void UpdateFinger()
+{
+	if(isDown)
+		Follow();
+	while(!reports.empty()) {
+		const FingerReport report = reports.front();
+		reports.pop_front();
+		if(report.kind == FingerReport::Kind::Down && !isDown)
+			return Start(report.screen);
+		if(report.kind == FingerReport::Kind::Up && isDown) {
+			isDown = false;
+			return Input::TouchEnded.Raise(touch);
+		}
+	}
+}
+
+}
+
+vec2 Input::Tilt()
+{
+	return tilt;
+}
+
+void Input::SetPickLayers(uint32_t layers)
+{
+	pickLayers = layers;
+}
+
+uint32_t Input::PickLayers()
+{
+	return pickLayers;
+}
+
+Object *Input::ObjectAt(vec2 screen)
+{
+	const std::vector<Camera *> cameras = Camera::All();
+	for(const Camera *camera : cameras | std::views::reverse)
+		if(!camera->target)
+			if(const Collider *collider = Physics::Pick(*camera, screen, pickLayers))
+				return &collider->Owner();
+	return nullptr;
+}
+
+void Input::FingerDown(vec2 screen)
+{
+	reports.push_back({FingerReport::Kind::Down, screen});
+}
+
+void Input::FingerMove(vec2 screen)
+{
+	reports.push_back({FingerReport::Kind::Move, screen});
+}
+
+void Input::FingerUp(vec2 screen)
+{
+	reports.push_back({FingerReport::Kind::Up, screen});
+}
+
+void Input::Back()
+{
+	typed.push_back(0);
+}
+
+void Input::Type(char32_t character)
+{
+	if(character)
+		typed.push_back(character);
+}
+
+void Input::Hover(vec2 share)
+{
+	hover = share;
+}
+
+void Input::Update()
+{
+	for(char32_t character : std::exchange(typed, {})) {
+		if(character)
+			Typed.Raise(character);
+		else
+			BackPressed.Raise();
+	}
+	UpdateFinger();
+	if(!isDown)
+		tilt += (hover * MOST_TILT - tilt) * std::min(TILT_SPEED * Clock::RealDelta(), 1.f);
+}
