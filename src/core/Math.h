@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <span>
 #include <vector>
 
@@ -28,9 +29,10 @@ Rect GetBound(std::span<const ShapePoint> points);
 void UpdateShapePointsByPositionAngle(
 	std::span<ShapePoint> target, std::span<const ShapePoint> reference, vec3 position, float angle);
 // Cover the outline with triangles: three indexes into vertices each, clockwise on the screen.
-void Triangulate(std::span<const ShapePoint> points, std::vector<vec3> &vertices, std::vector<int> &triangles, float z);
+void Triangulate(
+	std::span<const ShapePoint> points, std::vector<vec3> &vertices, std::vector<uint32_t> &triangles, float z);
 // A random point of a random triangle; each triangle has the same chance whatever its size.
-vec3 GetRandomPointInPolygon(std::span<const int> triangles, std::span<const vec3> vertices);
+vec3 GetRandomPointInPolygon(std::span<const uint32_t> triangles, std::span<const vec3> vertices);
 bool CircleCollidesSegments(std::span<const ShapePoint> points, vec2 center, float radius);
 // Find a closer contact of the circle with the outline than the one handed in ((0, 0) for none yet). distanceSqr
 // is from the centre to the contact, intersectionVector leads from the contact to the circle's rim. concav: the
@@ -87,7 +89,7 @@ vec3 PointOnSpline(std::span<const vec3> path, float percent);
 // and in outDeltaLength the length really walked; percent and 0 when the curve ends before.
 float SplinePercentWithConstantSpeed(
 	std::span<const vec3> path, float percent, float deltaLength, int numberOfSegments, float &outDeltaLength);
-// The same with the lengths of the curve's segments at hand.
+// The same with the lengths of the curve's segments at hand; to walk back, those of the reversed curve.
 float SplinePercentWithConstantSpeed(
 	std::span<const float> lenghts, float percent, float deltaLength, float &outDeltaLength);
 // The point at a fraction of the way along straight lines from point to point.

@@ -53,9 +53,9 @@ int ParseInt(std::string_view text);
 int64_t ParseInt64(std::string_view text);
 float ParseFloat(std::string_view text);
 
-// "r,g,b,a" as 0..1, or as 0..255 with max255. An empty text is all 0, as it is for ParseVector2 ("x,y").
+// "r,g,b,a", divided by 255 with max255. An empty text is all 0, as it is for ParseVector2 ("x,y").
 Color ParseColor(std::string_view color, bool max255);
-// "r,g,b,a", each a whole number from 0 to 255.
+// "r,g,b,a", each a whole number from 0 to 255, as a colour of 0..1.
 Color ParseColor32(std::string_view color32);
 vec2 ParseVector2(std::string_view vector2);
 
