@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/NamedEnum.h"
+#include "engine/base/NamedEnum.h"
 
 // The words that all parts of the game share. Their numbers and names stand in saved games and level files, so
 // neither may change.
