@@ -1,0 +1,37 @@
+#include "level/LevelBossData.h"
+
+#include "level/LevelXml.h"
+
+static const LevelXml::Fields<LevelBossData> fields = {
+	{"t", &LevelBossData::type}, {"l", &LevelBossData::level}, {"hp", [](auto &boss) -> auto &{return boss.hps[0];
+}
+, LevelXml::IfPositive
+}
+, {"hp_n", [](auto &boss) -> auto &{return boss.hps[1];
+}
+, LevelXml::IfPositive
+}
+,
+}
+;
+
+LevelBossData::LevelBossData(pugi::xml_node element)
+{
+	LevelXml::Read(*this, fields, element);
+}
+
+float LevelBossData::GetBossDataHp(LevelMode levelMode) const
+{
+	return levelMode == LevelMode::Ninja && hps[1] > 0 ? hps[1] : hps[0];
+}
+
+float LevelBossData::GetBossHp(LevelMode levelMode) const
+{
+	const float hp = GetBossDataHp(levelMode);
+	return hp > 0.f ? hp : settingsHp;
+}
+
+std::string LevelBossData::GetXMLString(bool forLevelEditor) const
+{
+	return LevelXml::Element("boss", LevelXml::Write(*this, fields, forLevelEditor));
+}

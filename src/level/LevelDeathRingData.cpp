@@ -1,0 +1,21 @@
+#include "level/LevelDeathRingData.h"
+
+#include "level/LevelObjectFields.h"
+
+static const auto fields =
+	LevelXml::ObjectFields<LevelDeathRingData>({}, {
+													   {"r", &LevelDeathRingData::radius},
+													   {"a", &LevelDeathRingData::angle, LevelXml::IfPositive},
+													   {"s", &LevelDeathRingData::speed},
+													   {"set", &LevelDeathRingData::settings},
+												   });
+
+LevelDeathRingData::LevelDeathRingData(pugi::xml_node element)
+{
+	LevelXml::Read(*this, fields, element);
+}
+
+std::string LevelDeathRingData::GetXMLString(bool forLevelEditor) const
+{
+	return LevelXml::Element("dr", LevelXml::Write(*this, fields, forLevelEditor));
+}

@@ -1,0 +1,23 @@
+#include "level/LevelDeathStickData.h"
+
+#include "level/LevelObjectFields.h"
+
+static const auto fields = LevelXml::ObjectFields<LevelDeathStickData>(
+	{}, {
+			{"l", &LevelDeathStickData::length},
+			{"a", &LevelDeathStickData::angle, LevelXml::IfNotZero},
+			{"ra", &LevelDeathStickData::rotationStartAngle, LevelXml::IfNotZero},
+			{"r", &LevelDeathStickData::rotateType},
+			{"s", &LevelDeathStickData::speed},
+			{"set", &LevelDeathStickData::settings},
+		});
+
+LevelDeathStickData::LevelDeathStickData(pugi::xml_node element)
+{
+	LevelXml::Read(*this, fields, element);
+}
+
+std::string LevelDeathStickData::GetXMLString(bool forLevelEditor) const
+{
+	return LevelXml::Element("dr", LevelXml::Write(*this, fields, forLevelEditor));
+}

@@ -1,0 +1,24 @@
+#include "level/LevelFlamethrowerData.h"
+
+#include "level/LevelObjectFields.h"
+
+static const auto fields = LevelXml::ObjectFields<LevelFlamethrowerData>(
+	{}, {
+			{"s", &LevelFlamethrowerData::size},
+			{"a", &LevelFlamethrowerData::angle, LevelXml::IfPositive},
+			{"rt", &LevelFlamethrowerData::rotateType, LevelXml::IfNotZero},
+			{"fon", &LevelFlamethrowerData::flameOn, LevelXml::IfSet},
+			{"fd", &LevelFlamethrowerData::flameDelay, LevelXml::IfPositive},
+			{"fdon", &LevelFlamethrowerData::flameDurationOn, LevelXml::IfPositive},
+			{"fdoff", &LevelFlamethrowerData::flameDurationOff, LevelXml::IfPositive},
+		});
+
+LevelFlamethrowerData::LevelFlamethrowerData(pugi::xml_node element)
+{
+	LevelXml::Read(*this, fields, element);
+}
+
+std::string LevelFlamethrowerData::GetXMLString(bool forLevelEditor) const
+{
+	return LevelXml::Element("ft", LevelXml::Write(*this, fields, forLevelEditor));
+}

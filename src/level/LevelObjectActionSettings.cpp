@@ -1,0 +1,43 @@
+#include "level/LevelObjectActionSettings.h"
+
+#include "level/LevelXml.h"
+
+using Settings = LevelObjectActionSettings;
+
+static const auto IfActive = [](const Settings &settings, const auto &) {
+	return settings.actionMode != Settings::ActionMode::None;
+};
+
+static const LevelXml::Fields<Settings> fields = {
+	{"fe",
+		[](Settings &settings, pugi::xml_node element) {
+			settings.actionMode = Settings::GetObstacleMode(LevelXml::InnerText(element));
+		},
+		[](const Settings &settings, std::string &text, bool) {
+			if(settings.actionMode != Settings::ActionMode::None)
+				text += LevelXml::Element("fe", LevelXml::Text(settings.actionMode));
+		}},
+	{"fi", &Settings::modeInterval, IfActive},
+	{"fd", &Settings::modeDelay, IfActive},
+	{"fo", &Settings::isModeOn, IfActive},
+};
+
+LevelObjectActionSettings::LevelObjectActionSettings(pugi::xml_node element)
+{
+	LevelXml::Read(*this, fields, element);
+}
+
+std::string LevelObjectActionSettings::GetXMLString(bool forLevelEditor) const
+{
+	return LevelXml::Element("set", LevelXml::Write(*this, fields, forLevelEditor));
+}
+
+Settings::ActionMode LevelObjectActionSettings::GetObstacleMode(std::string_view text)
+{
+	if(const auto mode = ParseEnum<ActionMode>(text))
+		return *mode;
+	for(const auto &mode : EnumValues<ActionMode>)
+		if(text == std::to_string(int(mode.value)))
+			return mode.value;
+	return ActionMode::None;
+}
