@@ -28,3 +28,10 @@ struct Plane {
 	vec3 normal = vec3(0.f);
 	float distance = 0.f;
 };
+
+// A box in the world whose sides follow the axes.
+struct Bounds {
+	vec3 min{0.f}, max{0.f};
+	vec3 Center() const { return (min + max) * .5f; }
+	vec3 Size() const { return max - min; }
+};

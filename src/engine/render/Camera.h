@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/base/Vectors.h"
-#include "engine/render/Texture.h"
+#include "engine/render/RenderImage.h"
 #include "engine/scene/Describe.h"
 
 // Looks at the scene along its object's z axis. Cameras draw in the order of their depth, each the layers in its mask.
@@ -36,7 +36,7 @@ public:
 	std::pair<vec3, vec3> Ray(vec2 screen) const;
 	mat4 View() const;
 	mat4 Projection() const;
-	bool Sees(const struct Bounds &bounds) const;
+	bool Sees(const Bounds &bounds) const;
 
 	// The live camera with the tag, or none. The main camera has the tag "MainCamera".
 	static Camera *Find(std::string_view tag);
@@ -45,24 +45,6 @@ public:
 	static Camera &Overlay();
 	// All live cameras in the order in which they draw.
 	static const std::vector<Camera *> &All();
-
-protected:
-	void Enabled() override;
-	void Disabled() override;
-};
-
-// The key light. It shines along its object's z axis and casts real shadows when shadows are on.
-class Light : public Component {
-public:
-	static void Describe(Description<Light> &d);
-
-	Color color{1.f};
-	float intensity = 1.f;
-	// What reaches the shade: from above and from below.
-	Color ambient{.52f, .56f, .7f, 1.f};
-	Color ambientBelow{.3f, .24f, .28f, 1.f};
-
-	static Light *Key();
 
 protected:
 	void Enabled() override;

@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "engine/base/MeshData.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Describe.h"
 
@@ -28,33 +29,4 @@ public:
 	void Draw(DrawList &list) const override;
 	// The strip as a mesh, for baking.
 	MeshData ToMesh() const;
-};
-
-// A ribbon that follows its object and fades behind it.
-class TrailRenderer : public Renderer {
-public:
-	static void Describe(Description<TrailRenderer> &d);
-
-	float lifetime = .3f;
-	float startWidth = .2f, endWidth = 0.f;
-	Color startColor{1.f}, endColor{1.f, 1.f, 1.f, 0.f};
-	float minDistance = .03f;
-	bool useRealTime = false;
-
-	void Clear() { points.clear(); }
-	// Add a place by hand, for what moves several times a frame.
-	void AddPoint(vec3 world);
-
-	Bounds WorldBounds() const override;
-	void Draw(DrawList &list) const override;
-
-protected:
-	void LateUpdate() override;
-
-private:
-	struct Point {
-		vec3 position;
-		float age;
-	};
-	std::vector<Point> points;
 };

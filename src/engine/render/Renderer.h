@@ -4,32 +4,10 @@
 #include <vector>
 
 #include "engine/render/Material.h"
-#include "engine/scene/Component.h"
+#include "engine/render/Sprite.h"
 #include "engine/scene/Describe.h"
 
-// A box in the world whose sides follow the axes.
-struct Bounds {
-	vec3 min{0.f}, max{0.f};
-	vec3 Center() const { return (min + max) * .5f; }
-	vec3 Size() const { return max - min; }
-};
-
 class DrawList;
-
-// A window through which everything below its object is seen, such as a list that scrolls. What reaches outside is
-// cut off.
-class ClipBox : public Component {
-public:
-	static void Describe(Description<ClipBox> &d);
-
-	vec2 size{1.f}; // about the object's place, in its units
-
-	Bounds WorldBounds() const;
-
-protected:
-	void Enabled() override;
-	void Disabled() override;
-};
 
 // The base of all that can be seen. What is drawn later covers what was drawn before: sorting layers go first, then
 // orders, then the distance from the camera, far to near.

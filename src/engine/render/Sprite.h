@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/render/Texture.h"
+
+// A part of a texture that is drawn as one picture: where it is, where its centre lies and how large it is in the
+// world.
+struct Sprite {
+	std::string name;
+	std::shared_ptr<Texture> texture;
+	vec2 uvMin{0.f}, uvMax{1.f};
+	vec2 size{0.f};       // units
+	vec2 pivot{.5f, .5f}; // 0..1 from the lower left
+	vec4 border{0.f};     // units that do not stretch: left, bottom, right, top
+
+	// The sprite of that name, or none and an error in the log.
+	static std::shared_ptr<const Sprite> Load(const std::string &name);
+	static std::shared_ptr<const Sprite> Of(std::shared_ptr<Texture> texture, float pixelsPerUnit = 100.f);
+};
