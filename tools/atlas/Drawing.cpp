@@ -81,6 +81,8 @@ void Drawing::Expand(const pugi::xml_node &from, pugi::xml_node to, Names &names
 
 		if(node.type() != pugi::node_element)
 			to.append_copy(node);
+		else if(node.attribute("when") && setting("when") == "0")
+			continue;
 		else if(kind == "let")
 			names[setting("name")] = setting("value");
 		else if(kind == "repeat") {
@@ -100,7 +102,7 @@ void Drawing::Expand(const pugi::xml_node &from, pugi::xml_node to, Names &names
 				inner[usual.name()] = node.attribute(usual.name()) ? setting(usual.name())
 				                                                   : Expression(inner, chance).Fill(usual.value());
 			for(const pugi::xml_attribute &given : node.attributes())
-				if(!part.attribute(given.name()) && string(given.name()) != "name")
+				if(!part.attribute(given.name()) && string(given.name()) != "name" && string(given.name()) != "when")
 					throw runtime_error("part '" + setting("name") + "' has no setting '" + given.name() + "'");
 			Expand(part, to, inner);
 		} else {
@@ -115,5 +117,6 @@ void Drawing::Expand(const pugi::xml_node &from, pugi::xml_node to, Names &names
 void Drawing::ExpandAttributes(const pugi::xml_node &from, pugi::xml_node to, const Names &names)
 {
 	for(const pugi::xml_attribute &attribute : from.attributes())
-		to.append_attribute(attribute.name()) = Expression(names, chance).Fill(attribute.value()).c_str();
+		if(string(attribute.name()) != "when")
+			to.append_attribute(attribute.name()) = Expression(names, chance).Fill(attribute.value()).c_str();
 }

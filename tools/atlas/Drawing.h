@@ -25,6 +25,7 @@ private:
 //                                                       inside it {id} is different for every use
 //   <let name="x" value="{random(0, 9)}"/>              a name for the elements that follow
 //   <repeat count="20" as="i" seed="3"> ... </repeat>   the same again, with {i} counting from 0
+//   <path when="{is(mood, 2)}" .../>                    any element that is left out where this gives 0
 // and sums in braces in any attribute.
 class Drawing {
 public:

@@ -152,6 +152,8 @@ string Expression::Call(const string &function)
 		return Mix(values.at(0), Ink, number(1));
 	if(function == "mix")
 		return Mix(values.at(0), values.at(1), number(2));
+	if(function == "is")
+		return ranges::count(values.begin() + 1, values.end(), values.at(0)) ? "1" : "0";
 	if(function == "pick")
 		return values.at(1 + size_t(number(0)) % (values.size() - 1));
 	throw runtime_error("unknown function '" + function + "'");

@@ -13,7 +13,8 @@ using Names = std::map<std::string, std::string, std::less<>>;
 //
 // Functions: random(from, to), sin(degrees), cos(degrees), min(a, b), max(a, b), floor(x), sqrt(x),
 // light(colour, share) towards white, dark(colour, share) towards ink, mix(colour, colour, share),
-// pick(index, first, second, ...).
+// pick(index, first, second, ...), is(value, first, second, ...) for 1 if the value is
+// among the others, else 0.
 class Expression {
 public:
 	Expression(const Names &names, std::mt19937 &chance) : names(names), chance(chance) {}
