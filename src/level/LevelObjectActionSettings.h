@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "core/NamedEnum.h"
+#include "engine/base/NamedEnum.h"
 
 namespace pugi {
 class xml_node;

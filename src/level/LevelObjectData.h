@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "core/NamedEnum.h"
+#include "engine/base/NamedEnum.h"
 #include "engine/base/Vectors.h"
 #include "level/PathData.h"
 

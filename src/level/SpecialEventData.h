@@ -9,7 +9,7 @@
 
 #include <pugixml.hpp>
 
-#include "core/NamedEnum.h"
+#include "engine/base/NamedEnum.h"
 #include "engine/base/Vectors.h"
 
 // What a point of an event's map stands for.

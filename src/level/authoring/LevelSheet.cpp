@@ -1,0 +1,198 @@
+#include "level/authoring/LevelSheet.h"
+
+#include <sstream>
+
+#include "core/Math.h"
+#include "level/LevelXml.h"
+#include "level/authoring/StageCheck.h"
+
+namespace LevelSheet {
+
+namespace {
+
+constexpr Color normalEdge{0.f, 1.f, 0.f, 1.f};
+constexpr Color ironEdges[] = {{.8f, .8f, .8f, 1.f}, {1.f, 0.f, 0.f, 1.f}, {1.f, .92f, .016f, 1.f}};
+constexpr Color pathColor{1.f, 1.f, 1.f, .5f};
+constexpr Color electricityColor{.38f, .77f, 1.f, 1.f};
+
+template<class Object>
+void AddPaths(std::vector<GuideLine> &lines, const std::vector<Object> &objects)
+{
+	for(const LevelObjectData &object : objects) {
+		const PathData &path = object.pathData;
+		if(!path.IsPath())
+			continue;
+		GuideLine line{{}, pathColor};
+		if(path.spline) {
+			const int steps = 12 * int(path.points.size());
+			for(int i = 0; i <= steps; ++i)
+				line.points.push_back(Math::PointOnSpline(path.points, float(i) / steps));
+		} else {
+			line.points.assign(path.points.begin(), path.points.end());
+		}
+		lines.push_back(std::move(line));
+	}
+}
+
+}
+
+std::vector<GuideLine> GuideLines(const LevelStageData &stage, LevelMode levelMode)
+{
+	std::vector<GuideLine> lines;
+	const LevelShapeData &shape = stage.shape;
+	size_t iron = 0;
+	for(size_t i = 0; i < shape.points.size(); ++i) {
+		Color color = normalEdge;
+		if(shape.points[i].type == ShapePointType::Iron && iron < shape.ironEdgeSettings.size())
+			color = ironEdges[int(shape.ironEdgeSettings[iron++].actionMode)];
+		lines.push_back({{shape.points[i].point, shape.points[(i + 1) % shape.points.size()].point}, color});
+	}
+	AddPaths(lines, stage.GetStars(levelMode));
+	AddPaths(lines, stage.obstacles);
+	AddPaths(lines, stage.flamethrowers);
+	AddPaths(lines, stage.windBlades);
+	AddPaths(lines, stage.deathRings);
+	AddPaths(lines, stage.deathSticks);
+	AddPaths(lines, stage.dragons);
+	AddPaths(lines, stage.electricPods);
+	for(const LevelElectricPodData &pod : stage.electricPods)
+		if(const auto *partner =
+				pod.HasBeam() ? LevelElectricPodData::Find(stage.electricPods, pod.connectId) : nullptr)
+			lines.push_back({{pod.position, partner->position}, electricityColor});
+	return lines;
+}
+
+namespace {
+
+constexpr float cellWidth = 6.4f;
+constexpr float cellHeight = 9.4f;
+constexpr int columns = 9;
+
+// Builds the picture, y up, in board units.
+class Sheet {
+public:
+	explicit Sheet(const LevelReferences &references) : references(references) {}
+
+	void Add(const LevelData &level, int number, int stageNumber, const LevelStageData &stage)
+	{
+		const float x = (count % columns + .5f) * cellWidth;
+		const float y = (count / columns + .5f) * cellHeight;
+		++count;
+		const Color color = references.setSettings.at(level.setId).editorColor;
+		svg << "<g transform='translate(" << x << ' ' << y << ")'>";
+		svg << "<rect x='-3.15' y='-4.6' width='6.3' height='9.2' rx='.2' fill='" << Rgb(color * .28f) << "'/>";
+		svg << "<g transform='scale(1 -1)'>";
+		Frame();
+		std::vector<vec2> outline;
+		for(const LevelShapePointData &corner : stage.shape.points)
+			outline.push_back(corner.point);
+		Polygon(outline, Rgb(color * .55f), vec2(.06f, -.14f));
+		Polygon(outline, Rgb(color));
+		for(const LevelObstacleData &obstacle : stage.obstacles) {
+			const auto points = obstacle.DrawPoints();
+			Polygon({points.begin(), points.end()}, obstacle.type == ObstacleType::Wood ? "#7a4a22" : "#39414d");
+		}
+		for(const GuideLine &line : GuideLines(stage, LevelMode::Casual))
+			Line(line);
+		for(const LevelStarData &star : stage.GetStars(LevelMode::Casual))
+			Star(star);
+		svg << "</g>";
+		const auto problems = StageCheck::FindProblems(stage);
+		Label(-4.2f, std::to_string(number) + "." + std::to_string(stageNumber) + " " + level.name,
+			problems.empty() ? "#fff" : "#f66");
+		Label(4.45f,
+			LevelXml::Text(stage.GetTargetPercent(LevelMode::Casual)) + " / " +
+				LevelXml::Text(stage.GetTargetPercent(LevelMode::Ninja)) + " in " + std::to_string(stage.slashCount),
+			"#bbb");
+		svg << "</g>\n";
+	}
+
+	std::string Finish() const
+	{
+		const float width = columns * cellWidth;
+		const float height = (count + columns - 1) / columns * cellHeight;
+		std::ostringstream picture;
+		picture << "<svg xmlns='http://www.w3.org/2000/svg' width='" << width * 40.f << "' height='" << height * 40.f
+				<< "' viewBox='0 0 " << width << ' ' << height << "' font-family='Quicksand' font-weight='bold'>"
+				<< "<rect width='100%' height='100%' fill='#15171c'/>\n"
+				<< svg.str() << "</svg>\n";
+		return picture.str();
+	}
+
+private:
+	static std::string Rgb(Color color)
+	{
+		const ivec2 rg = glm::round(vec2(color) * 255.f);
+		return "rgb(" + std::to_string(rg.x) + "," + std::to_string(rg.y) + "," + std::to_string(int(color.b * 255.f)) +
+			   ")";
+	}
+
+	void Points(const std::vector<vec2> &points)
+	{
+		svg << " points='";
+		for(vec2 point : points)
+			svg << point.x << ',' << point.y << ' ';
+		svg << "'";
+	}
+
+	// Where boards may lie.
+	void Frame()
+	{
+		const vec2 size = StageCheck::boardMax - StageCheck::boardMin;
+		svg << "<rect x='" << StageCheck::boardMin.x << "' y='" << StageCheck::boardMin.y << "' width='" << size.x
+			<< "' height='" << size.y << "' fill='none' stroke='#fff' stroke-opacity='.12' stroke-width='.02'/>";
+	}
+
+	void Polygon(const std::vector<vec2> &points, const std::string &fill, vec2 move = vec2(0.f))
+	{
+		svg << "<polygon transform='translate(" << move.x << ' ' << move.y << ")' fill='" << fill << "'";
+		Points(points);
+		svg << "/>";
+	}
+
+	void Line(const GuideLine &line)
+	{
+		const bool isIron = line.points.size() == 2 && line.color != normalEdge && line.color != pathColor;
+		svg << "<polyline fill='none' stroke-linecap='round' stroke='" << Rgb(line.color) << "' stroke-opacity='"
+			<< (line.color == normalEdge ? .35f : line.color.a) << "' stroke-width='" << (isIron ? .12f : .03f) << "'";
+		Points(line.points);
+		svg << "/>";
+	}
+
+	void Star(const LevelStarData &star)
+	{
+		const float radius = StageCheck::StarRadius(star.type);
+		const char *fill = star.type == StarType::Fast     ? "#ff8a3c"
+						   : star.type == StarType::Big    ? "#8a6cff"
+						   : star.type == StarType::Bamboo ? "#9fd356"
+														   : "#ffd54a";
+		svg << "<circle cx='" << star.position.x << "' cy='" << star.position.y << "' r='" << radius << "' fill='"
+			<< fill << "' stroke='#2b2030' stroke-width='.04'/>";
+		for(float side : {-.35f, .35f})
+			svg << "<circle cx='" << star.position.x + side * radius << "' cy='" << star.position.y + .1f * radius
+				<< "' r='" << radius * .2f << "' fill='#2b2030'/>";
+	}
+
+	void Label(float y, const std::string &text, const char *color)
+	{
+		svg << "<text x='-3' y='" << y << "' font-size='.34' fill='" << color << "'>" << LevelXml::Text(text)
+			<< "</text>";
+	}
+
+	const LevelReferences &references;
+	std::ostringstream svg;
+	int count = 0;
+};
+
+}
+
+std::string Draw(const std::vector<LevelData> &levels, const LevelReferences &references)
+{
+	Sheet sheet(references);
+	for(size_t i = 0; i < levels.size(); ++i)
+		for(size_t k = 0; k < levels[i].stages.size(); ++k)
+			sheet.Add(levels[i], int(i + 1), int(k + 1), levels[i].stages[k]);
+	return sheet.Finish();
+}
+
+}

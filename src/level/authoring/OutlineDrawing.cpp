@@ -1,0 +1,149 @@
+#include "level/authoring/OutlineDrawing.h"
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+#include <string>
+
+#include "core/Math.h"
+#include "core/Utils.h"
+
+namespace OutlineDrawing {
+
+namespace {
+
+// How far an edge may leave the curve that it stands for.
+constexpr float tolerance = .012f;
+constexpr int samples = 96;
+
+// Reads commands and points one by one.
+class Scanner {
+public:
+	explicit Scanner(std::string_view text) : rest(text) { Skip(); }
+
+	bool HasMore() const { return !rest.empty(); }
+	char Command()
+	{
+		const char command = rest[0];
+		rest.remove_prefix(1);
+		Skip();
+		return command;
+	}
+	float Number()
+	{
+		const size_t end = std::min(rest.find_first_of(" ,\t\r\n"), rest.size());
+		const float number = Utils::ParseFloat(rest.substr(0, end));
+		rest.remove_prefix(end);
+		Skip();
+		return number;
+	}
+	vec2 Point()
+	{
+		const float x = Number();
+		return vec2(x, Number());
+	}
+
+private:
+	void Skip() { rest.remove_prefix(std::min(rest.find_first_not_of(" ,\t\r\n"), rest.size())); }
+
+	std::string_view rest;
+};
+
+// A stretch of the outline: its place from 0 to 1.
+using Curve = std::function<vec2(float)>;
+
+Curve Arc(vec2 from, float radius, vec2 to)
+{
+	const vec2 chord = to - from;
+	const float half = glm::length(chord) / 2.f;
+	const float r = std::abs(radius);
+	if(half > r)
+		throw FormatError("an arc of radius " + Utils::ConvertToString(r) + " does not reach its end");
+	const float side = radius > 0.f ? 1.f : -1.f;
+	const vec2 left = vec2(-chord.y, chord.x) / (2.f * half);
+	const vec2 centre = (from + to) / 2.f - left * side * std::sqrt(r * r - half * half);
+	const float angle = -side * 2.f * std::asin(half / r) * Math::DEGREES;
+	return [=](float t) { return centre + Math::RotateVector(from - centre, angle * t); };
+}
+
+Curve Bezier(vec2 a, vec2 b, vec2 c, vec2 d)
+{
+	return [=](float t) {
+		const float s = 1.f - t;
+		return s * s * s * a + 3.f * s * s * t * b + 3.f * s * t * t * c + t * t * t * d;
+	};
+}
+
+// Add the corners after the curve's start, evenly spread.
+void AddEdges(std::vector<vec2> &corners, const Curve &curve)
+{
+	std::vector<vec2> points;
+	std::vector<float> way = {0.f};
+	for(int i = 0; i <= samples; ++i) {
+		points.push_back(curve(float(i) / samples));
+		if(i > 0)
+			way.push_back(way.back() + glm::distance(points[i - 1], points[i]));
+	}
+	const int most = std::max(1, int(way.back() / (minEdge + .02f)));
+	for(int count = 1;; ++count) {
+		std::vector<vec2> edges = {points[0]};
+		float error = 0.f;
+		size_t from = 0;
+		for(int i = 1; i <= count; ++i) {
+			const float end = way.back() * i / count - 1e-4f;
+			const size_t to = std::lower_bound(way.begin(), way.end(), end) - way.begin();
+			for(size_t k = from; k < to; ++k)
+				error = std::max(error,
+					glm::distance(points[k], Math::ClosestPointToPointOnLine(points[k], points[from], points[to])));
+			edges.push_back(points[to]);
+			from = to;
+		}
+		if(error > tolerance && count < most)
+			continue;
+		corners.insert(corners.end(), edges.begin() + 1, edges.end());
+		return;
+	}
+}
+
+// Files hold board units to a thousandth.
+vec2 Rounded(vec2 point)
+{
+	return glm::round(point * 1000.f) / 1000.f;
+}
+
+}
+
+std::vector<vec2> Trace(std::string_view drawing, bool isMirrored)
+{
+	std::vector<vec2> corners;
+	for(Scanner scanner(drawing); scanner.HasMore();) {
+		const char command = scanner.Command();
+		if((command == 'M') != corners.empty())
+			throw FormatError("a drawing starts with its only M");
+		if(command == 'M' || command == 'L') {
+			corners.push_back(scanner.Point());
+		} else if(command == 'A') {
+			const float radius = scanner.Number();
+			AddEdges(corners, Arc(corners.back(), radius, scanner.Point()));
+		} else if(command == 'C') {
+			const vec2 control1 = scanner.Point();
+			const vec2 control2 = scanner.Point();
+			AddEdges(corners, Bezier(corners.back(), control1, control2, scanner.Point()));
+		} else {
+			throw FormatError(std::string("unknown command ") + command);
+		}
+	}
+	if(isMirrored)
+		for(int i = int(corners.size()) - 1; i >= 0; --i)
+			if(std::abs(corners[i].x) > 1e-3f)
+				corners.push_back(vec2(-corners[i].x, corners[i].y));
+	for(vec2 &corner : corners)
+		corner = Rounded(corner);
+	if(corners.size() > 1 && corners.front() == corners.back())
+		corners.pop_back();
+	if(corners.size() < 3)
+		throw FormatError("a drawing needs three corners");
+	return corners;
+}
+
+}
