@@ -1,10 +1,13 @@
 #pragma once
 
+#include <algorithm>
 #include <any>
 #include <functional>
 #include <memory>
 #include <string>
 #include <string_view>
+#include <type_traits>
+#include <typeinfo>
 #include <vector>
 
 #include "engine/scene/Component.h"
@@ -16,6 +19,11 @@ struct ComponentType {
 		std::string name;
 		// Give the field the value that the text stands for. False when the text is none.
 		std::function<bool(Component &, const FieldText &)> read;
+		// It refers to another node: without a text, the node whose id is the field's name is meant.
+		bool isReference = false;
+		// The value itself where clips can animate it, else none.
+		std::function<float *(Component &)> number = nullptr;
+		std::function<Color *(Component &)> color = nullptr;
 	};
 	struct Method {
 		std::string name;
@@ -33,6 +41,8 @@ struct ComponentType {
 	// The registered type of that name, or of that component, or none.
 	static const ComponentType *Find(std::string_view name);
 	static const ComponentType *Of(const Component &component);
+	// What to call the component in a message.
+	static std::string NameOf(const Component &component);
 };
 
 // Fills in a component's type. A class writes its table once:
@@ -44,53 +54,74 @@ struct ComponentType {
 //	}
 //
 // A derived class first calls its base's Describe with d.Base<Base>(), whose names it then has too.
-template <class T>
+template<class T>
 class Description {
 public:
 	explicit Description(ComponentType &type) : type(type) {}
 
-	template <class Owner, class Value>
+	template<class Owner, class Value>
 	Description &Field(std::string name, Value Owner::*field)
 	{
-		type.fields.push_back({std::move(name), [field](Component &component, const FieldText &text) {
-			                       return text.Read(static_cast<T &>(component).*field);
-		                       }});
+		ComponentType::Field &added = Add(std::move(name), [field](Component &component, const FieldText &text) {
+			return text.Read(static_cast<T &>(component).*field);
+		});
+		added.isReference = IS_REF<Value>;
+		if constexpr(std::is_same_v<Value, float>)
+			added.number = [field](Component &component) { return &(static_cast<T &>(component).*field); };
+		if constexpr(std::is_same_v<Value, Color>)
+			added.color = [field](Component &component) { return &(static_cast<T &>(component).*field); };
+		return *this;
+	}
+	// A field whose values have names, in the order of their numbers: d.Choice("align", &Label::align, {"Left",
+	// "Center", "Right"}).
+	template<class Owner, class Value>
+	Description &Choice(std::string name, Value Owner::*field, std::vector<std::string> values)
+	{
+		Add(std::move(name), [field, values = std::move(values)](Component &component, const FieldText &text) {
+			const auto found = std::find(values.begin(), values.end(), text.Text());
+			if(found != values.end())
+				static_cast<T &>(component).*field = Value(found - values.begin());
+			return found != values.end();
+		});
 		return *this;
 	}
 	// A value that a method sets. A method that answers false did not know the value.
-	template <class Owner, class Result, class Argument>
+	template<class Owner, class Result, class Argument>
 	Description &Field(std::string name, Result (Owner::*setter)(Argument))
 	{
-		type.fields.push_back({std::move(name), [setter](Component &component, const FieldText &text) {
-			                       std::decay_t<Argument> value{};
-			                       if(!text.Read(value))
-				                       return false;
-			                       if constexpr(std::is_same_v<Result, bool>)
-				                       return (static_cast<T &>(component).*setter)(std::move(value));
-			                       (static_cast<T &>(component).*setter)(std::move(value));
-			                       return true;
-		                       }});
+		Add(std::move(name), [setter](Component &component, const FieldText &text) {
+			std::decay_t<Argument> value{};
+			if(!text.Read(value))
+				return false;
+			if constexpr(std::is_same_v<Result, bool>)
+				return (static_cast<T &>(component).*setter)(std::move(value));
+			(static_cast<T &>(component).*setter)(std::move(value));
+			return true;
+		});
 		return *this;
 	}
 	// A method without parameters, or with one that the caller's argument must match.
-	template <class Owner>
+	template<class Owner>
 	Description &Method(std::string name, void (Owner::*method)())
 	{
-		type.methods.push_back({std::move(name), [method](Component &component, const std::any &) {
-			                        (static_cast<T &>(component).*method)();
-		                        }});
+		type.methods.push_back({std::move(name),
+			[method](Component &component, const std::any &) { (static_cast<T &>(component).*method)(); }});
 		return *this;
 	}
-	template <class Owner, class Argument>
+	template<class Owner, class Argument>
 	Description &Method(std::string name, void (Owner::*method)(Argument))
 	{
 		type.methods.push_back({std::move(name), [method](Component &component, const std::any &argument) {
-			                        (static_cast<T &>(component).*
-			                         method)(std::any_cast<std::decay_t<Argument>>(argument));
-		                        }});
+									// Texts may come as literals.
+									if constexpr(std::is_same_v<std::decay_t<Argument>, std::string>)
+										if(const auto *literal = std::any_cast<const char *>(&argument))
+											return (static_cast<T &>(component).*method)(*literal);
+									(static_cast<T &>(component).*method)(
+										std::any_cast<std::decay_t<Argument>>(argument));
+								}});
 		return *this;
 	}
-	template <class Parent>
+	template<class Parent>
 	Description &Base()
 	{
 		Description<Parent> base(type);
@@ -99,15 +130,23 @@ public:
 	}
 
 private:
-	template <class>
+	template<class>
 	friend class Description;
+
+	// The newest field of a name counts, so that a class can read a field of its base in its own way.
+	ComponentType::Field &Add(std::string name, std::function<bool(Component &, const FieldText &)> read)
+	{
+		type.fields.insert(type.fields.begin(), {std::move(name), std::move(read)});
+		return type.fields.front();
+	}
+
 	ComponentType &type;
 };
 
 ComponentType &AddComponentType(std::string name, const std::type_info &type);
 
 // Make a component class known under its name. Each folder lists its classes in one function, which start-up calls.
-template <class T>
+template<class T>
 void RegisterComponent(std::string name)
 {
 	ComponentType &type = AddComponentType(std::move(name), typeid(T));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -15,9 +16,11 @@
 class FieldText {
 public:
 	FieldText(std::string text, std::function<Object *(std::string_view id)> node)
-	    : text(std::move(text)), node(std::move(node))
+		: text(std::move(text)), node(std::move(node))
 	{
 	}
+
+	const std::string &Text() const { return text; }
 
 	// Each gives false, and leaves the value alone, when the text does not stand for one.
 	bool Read(bool &value) const;
@@ -31,7 +34,7 @@ public:
 	bool Read(Ref<Object> &value) const;
 
 	// Enumerations made with NAMED_ENUM go by their names, others by number.
-	template <class T>
+	template<class T>
 	requires std::is_enum_v<T>
 	bool Read(T &value) const
 	{
@@ -47,7 +50,7 @@ public:
 		return true;
 	}
 	// The component of that type on the named node.
-	template <class T>
+	template<class T>
 	bool Read(Ref<T> &value) const
 	{
 		Ref<Object> object;
@@ -56,7 +59,7 @@ public:
 		value = object->template Get<T>();
 		return bool(value);
 	}
-	template <class T>
+	template<class T>
 	requires requires(std::string_view text, T &value)
 	{
 		{
@@ -64,7 +67,7 @@ public:
 			} -> std::same_as<bool>;
 	}
 	bool Read(T &value) const { return T::Parse(text, value); }
-	template <class T>
+	template<class T>
 	bool Read(std::vector<T> &value) const
 	{
 		std::vector<T> items;
@@ -80,6 +83,7 @@ public:
 
 private:
 	std::vector<std::string> Items() const;
+	bool ReadNumbers(float *values, size_t count) const;
 
 	std::string text;
 	std::function<Object *(std::string_view)> node;

@@ -22,7 +22,9 @@ public:
 	void SetName(std::string newName) { name = std::move(newName); }
 
 	Object *Parent() const { return parent; }
-	const std::vector<Object *> &Children() const { return children; }
+	// The children as they are now, without those that are gone. The list is the caller's own: it stays good while he
+	// moves or destroys them.
+	std::vector<Object *> Children() const;
 	// Move under another parent (none: the root), staying where it is on the screen or keeping its relative place.
 	void SetParent(Object *newParent, bool keepWorldPlace = true);
 	// The nearest descendant reached by a path of names such as "popupContainer/title", or none.
@@ -62,29 +64,31 @@ public:
 	void SetLayerBelow(int value);
 
 	// Add a component. Its created- and enabled-hooks have run when this returns (if the object is active).
-	template <class T>
+	template<class T>
 	T &Add();
 	Component &Add(std::unique_ptr<Component> component);
 	// The first component of the type (or derived from it), or none.
-	template <class T>
+	template<class T>
 	T *Get() const;
-	template <class T>
+	template<class T>
 	T *GetBelow() const;
-	template <class T>
+	template<class T>
 	std::vector<T *> GetAllBelow() const;
-	template <class T>
+	template<class T>
 	T *GetAbove() const;
-	const std::vector<std::unique_ptr<Component>> &Components() const { return components; }
+	std::vector<Component *> Components() const;
 
 	// Call the method of that name on each component that has one. Whether any had.
 	bool Send(std::string_view method, const std::any &argument = {});
 
-	// Keep this object over scene changes.
+	// Keep this object, and all below it, over scene changes. It moves to the root.
 	void Persist();
+	bool IsPersistent() const { return persistent; }
 	void Destroy();
 
 private:
 	friend class World;
+	friend class Lifecycle;
 	Object() = default;
 	~Object() override = default;
 
@@ -98,19 +102,21 @@ private:
 	mutable mat4 toWorld{1.f};
 	mutable bool toWorldIsOld = true;
 	bool active = true;
+	bool assembling = false; // its hooks wait until all parts are in place
 	bool persistent = false;
 	int layer = 0;
 
 	void Moved();
+	bool Contains(const Object &other) const;
 };
 
-template <class T>
+template<class T>
 T &Object::Add()
 {
 	return static_cast<T &>(Add(std::make_unique<T>()));
 }
 
-template <class T>
+template<class T>
 T *Object::Get() const
 {
 	for(const auto &component : components)
@@ -120,7 +126,7 @@ T *Object::Get() const
 	return nullptr;
 }
 
-template <class T>
+template<class T>
 T *Object::GetBelow() const
 {
 	if(T *found = Get<T>())
@@ -131,7 +137,7 @@ T *Object::GetBelow() const
 	return nullptr;
 }
 
-template <class T>
+template<class T>
 std::vector<T *> Object::GetAllBelow() const
 {
 	std::vector<T *> found;
@@ -145,7 +151,7 @@ std::vector<T *> Object::GetAllBelow() const
 	return found;
 }
 
-template <class T>
+template<class T>
 T *Object::GetAbove() const
 {
 	for(const Object *object = this; object; object = object->parent)

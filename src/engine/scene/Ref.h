@@ -17,17 +17,17 @@ public:
 
 protected:
 	virtual ~Mortal() = default;
-	void EndLife() { life.reset(); }
 
 private:
-	template <class T>
+	template<class T>
 	friend class Ref;
+	friend class Lifecycle;
 	std::shared_ptr<Mortal *> life;
 };
 
 // A reference to an object or component that may end at any time: from then on it reads as none. Use it for
 // everything that is stored; a plain pointer or reference serves only until the call that got it returns.
-template <class T>
+template<class T>
 class Ref {
 public:
 	Ref() = default;
@@ -45,3 +45,8 @@ private:
 	T *target = nullptr;
 	std::weak_ptr<Mortal *> life;
 };
+
+template<class T>
+constexpr bool IS_REF = false;
+template<class T>
+constexpr bool IS_REF<Ref<T>> = true;

@@ -5,6 +5,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <utility>
 
 // A function that waits between its steps: it co_awaits one of the things in Wait and goes on in a later frame.
 // Component::Run starts it. Two rules keep it sound: parameters are taken by value, and each co_await is a
@@ -16,7 +17,11 @@ public:
 
 	// Asked once a frame at its point in the frame: is the wait over?
 	struct Condition {
-		enum class Moment { Frame, EndOfFrame } moment = Moment::Frame;
+		enum class Moment {
+			Frame,
+			EndOfFrame,
+			RoutineEnded // asked when any routine has ended, and before the wait begins
+		} moment = Moment::Frame;
 		std::function<bool()> isOver;
 	};
 
@@ -31,14 +36,15 @@ public:
 		void unhandled_exception() { failure = std::current_exception(); }
 
 		struct Awaiter {
-			bool await_ready() const noexcept { return false; }
+			bool isReady = false;
+			bool await_ready() const noexcept { return isReady; }
 			void await_suspend(std::coroutine_handle<>) const noexcept {}
 			void await_resume() const noexcept {}
 		};
 		Awaiter await_transform(Condition condition)
 		{
 			waitsFor = std::move(condition);
-			return {};
+			return {waitsFor.moment == Condition::Moment::RoutineEnded && waitsFor.isOver()};
 		}
 	};
 

@@ -27,6 +27,10 @@ public:
 		bool done = false;
 	};
 	static std::shared_ptr<Loading> LoadSceneInBackground(const std::string &name);
+	// Whoever has something to make ready for a scene is told its template's name, and answers with a function that
+	// each frame does a little and tells how far it is, 0..1.
+	using Preparation = std::function<float()>;
+	static void AddPreparer(std::function<Preparation(const std::string &templateName)> preparer);
 	static const std::string &SceneName();
 
 	// Raised before the frame's updates, with its length in game seconds, for each physics step. A frame has as many
