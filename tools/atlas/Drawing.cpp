@@ -10,7 +10,7 @@ namespace {
 void Load(pugi::xml_document &document, const filesystem::path &file)
 {
 	pugi::xml_parse_result result =
-	    document.load_file(file.c_str(), pugi::parse_default | pugi::parse_ws_pcdata_single);
+		document.load_file(file.c_str(), pugi::parse_default | pugi::parse_ws_pcdata_single);
 	if(!result)
 		throw runtime_error(string(result.description()) + " at byte " + to_string(result.offset));
 }
@@ -100,7 +100,7 @@ void Drawing::Expand(const pugi::xml_node &from, pugi::xml_node to, Names &names
 			inner["id"] = to_string(++uses);
 			for(const pugi::xml_attribute &usual : part.attributes())
 				inner[usual.name()] = node.attribute(usual.name()) ? setting(usual.name())
-				                                                   : Expression(inner, chance).Fill(usual.value());
+																   : Expression(inner, chance).Fill(usual.value());
 			for(const pugi::xml_attribute &given : node.attributes())
 				if(!part.attribute(given.name()) && string(given.name()) != "name" && string(given.name()) != "when")
 					throw runtime_error("part '" + setting("name") + "' has no setting '" + given.name() + "'");

@@ -45,6 +45,6 @@ void Picture::Paste(const Picture &other, int x, int y, int bleed)
 			const int fromX = clamp(column, 0, other.width - 1);
 			const int fromY = clamp(row, 0, other.height - 1);
 			memcpy(&pixels[(size_t(y + row) * width + x + column) * 4],
-			       &other.pixels[(size_t(fromY) * other.width + fromX) * 4], 4);
+				&other.pixels[(size_t(fromY) * other.width + fromX) * 4], 4);
 		}
 }

@@ -42,8 +42,11 @@ struct FolderRule {
 	bool isOwnTexture;
 };
 const FolderRule FolderRules[] = {
-    {"Bg", 1.5f, true},        {"Borders", 1.f, true},  {"Decals", 1.f, true},
-    {"Particles", 2.f, false}, {"Textures", 1.f, true},
+	{"Bg", 1.5f, true},
+	{"Borders", 1.f, true},
+	{"Decals", 1.f, true},
+	{"Particles", 2.f, false},
+	{"Textures", 1.f, true},
 };
 const FolderRule OtherFolders = {"", 2.f, false};
 
@@ -131,11 +134,8 @@ void Draw(Sprite &sprite, const Parts &parts, const fs::path &cache)
 	vector<float> border = drawing.Numbers("data-border", {0.f, 0.f, 0.f, 0.f});
 	for(float &side : border)
 		side *= sprite.scale;
-	sprite.entry = {{"w", sprite.width},
-	                {"h", sprite.height},
-	                {"pivot", drawing.Numbers("data-pivot", {.5f, .5f})},
-	                {"border", border},
-	                {"pixelsPerUnit", 100.f * sprite.scale}};
+	sprite.entry = {{"w", sprite.width}, {"h", sprite.height}, {"pivot", drawing.Numbers("data-pivot", {.5f, .5f})},
+		{"border", border}, {"pixelsPerUnit", 100.f * sprite.scale}};
 
 	const string size = to_string(sprite.width) + "x" + to_string(sprite.height);
 	string title = sprite.name;
@@ -148,7 +148,7 @@ void Draw(Sprite &sprite, const Parts &parts, const fs::path &cache)
 	const string unfinished = base.string() + ".part";
 	ofstream(svg) << drawing.Svg();
 	Run({"rsvg-convert", "--width", to_string(sprite.width), "--height", to_string(sprite.height), "--output",
-	     unfinished, svg});
+		unfinished, svg});
 	fs::rename(unfinished, sprite.drawn);
 	fs::remove(svg);
 }
@@ -239,8 +239,8 @@ int Make(const fs::path &art, const fs::path &output, const fs::path &cache)
 
 	vector<Picture> atlases(Pack(packed), Picture(AtlasSize, AtlasSize));
 	for(const Sprite *sprite : packed)
-		atlases[sprite->entry["atlas"].get<int>()].Paste(Picture(sprite->drawn), sprite->entry["x"], sprite->entry["y"],
-		                                                 Padding);
+		atlases[sprite->entry["atlas"].get<int>()].Paste(
+			Picture(sprite->drawn), sprite->entry["x"], sprite->entry["y"], Padding);
 	for(size_t i = 0; i < atlases.size(); ++i) {
 		const fs::path file = output / ("atlas-" + to_string(i) + ".png");
 		atlases[i].Save(file);

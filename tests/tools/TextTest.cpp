@@ -1,0 +1,79 @@
+#include <filesystem>
+#include <fstream>
+#include <gtest/gtest.h>
+#include <map>
+#include <regex>
+#include <set>
+#include <sstream>
+
+using namespace std;
+namespace fs = std::filesystem;
+
+namespace {
+
+const fs::path Source = SOURCE_DIR;
+
+// The terms of a language with the placeholders and colours of their texts, in the order of the alphabet.
+map<string, multiset<string>> Terms(const string &language)
+{
+	map<string, multiset<string>> terms;
+	ifstream in(Source / "resources/text" / (language + ".txt"));
+	EXPECT_TRUE(in) << language;
+	const regex placeholder(R"(\{\d\}|<[^>]*>)");
+	for(string line; getline(in, line);) {
+		if(line.empty() || line[0] == '#')
+			continue;
+		const size_t separator = line.find(" = ");
+		EXPECT_NE(separator, string::npos) << language << ": " << line;
+		if(separator == string::npos)
+			continue;
+		const string text = line.substr(separator + 3);
+		EXPECT_FALSE(text.empty()) << line;
+		const bool isNew = terms
+							   .emplace(line.substr(0, separator),
+								   multiset<string>(sregex_token_iterator(text.begin(), text.end(), placeholder),
+									   sregex_token_iterator()))
+							   .second;
+		EXPECT_TRUE(isNew) << language << " has it twice: " << line;
+	}
+	return terms;
+}
+
+} // namespace
+
+TEST(Texts, LanguagesHoldTheSameTermsAndPlaceholders)
+{
+	const auto english = Terms("English");
+	EXPECT_GT(english.size(), 200u);
+	for(const auto &entry : fs::directory_iterator(Source / "resources/text")) {
+		const auto other = Terms(entry.path().stem());
+		for(const auto &[term, placeholders] : english)
+			if(auto it = other.find(term); it == other.end())
+				ADD_FAILURE() << entry.path() << " lacks " << term;
+			else
+				EXPECT_EQ(it->second, placeholders) << entry.path() << ": " << term;
+		EXPECT_EQ(other.size(), english.size()) << entry.path();
+	}
+}
+
+// A term that ends in an underscore is completed by the game, so any term that begins with it will do.
+TEST(Texts, TermsThatTheGameAsksForExist)
+{
+	const auto english = Terms("English");
+	const regex named(R"re("([A-Z_]{3,}(/[A-Z_0-9]+)+)")re");
+	for(const char *folder : {"src", "resources/templates"})
+		for(const auto &entry : fs::recursive_directory_iterator(Source / folder)) {
+			if(!entry.is_regular_file())
+				continue;
+			stringstream content;
+			content << ifstream(entry.path()).rdbuf();
+			const string text = content.str();
+			for(sregex_iterator it(text.begin(), text.end(), named), end; it != end; ++it) {
+				const string term = (*it)[1];
+				const auto found = english.lower_bound(term);
+				EXPECT_TRUE(found != english.end() &&
+							(found->first == term || (term.back() == '_' && found->first.starts_with(term))))
+					<< entry.path() << " asks for " << term;
+			}
+		}
+}
