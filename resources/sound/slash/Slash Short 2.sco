@@ -1,6 +1,6 @@
 ; The flick's answer, a step higher.
 i "Room" 0 .3 .5 .5
-i "Swoosh" 0 .14 .8 .55 1250 5200 .2
+i "Swoosh" 0 .14 .8 .55 1250 3900 .2
 i "Wood" .008 1 .62 .5 1319 .05
 i "Wood" .012 1 .3 .4 2093 .03
 i "Crack" .016 .06 .2 .45 2200
