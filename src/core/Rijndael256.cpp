@@ -103,6 +103,7 @@ void Transform(State &state, const Tables &tables, std::span<const State> keys)
 	State before;
 	for(const State &key : keys.subspan(1, keys.size() - 2)) {
 		before = state;
+#pragma GCC unroll 8
 		for(int i = 0; i < 8; ++i)
 			state[i] = tables.mixed[0][byteOf(before, i, 0)] ^ tables.mixed[1][byteOf(before, i, 1)] ^
 					   tables.mixed[2][byteOf(before, i, 2)] ^ tables.mixed[3][byteOf(before, i, 3)] ^ key[i];

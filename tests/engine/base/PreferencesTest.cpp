@@ -1,0 +1,49 @@
+#include "engine/base/Preferences.h"
+
+#include <gtest/gtest.h>
+
+#include "support/TempFolder.h"
+
+TEST(Preferences, ComeBackAfterTheProgramEnds)
+{
+	const TempFolder folder;
+	Preferences::Set("name", "Zoë \"Z\"\n");
+	Preferences::Set("count", -7);
+	Preferences::Set("volume", .1f);
+	Preferences::Set("gone", 1);
+	Preferences::Remove("gone");
+	ASSERT_TRUE(Preferences::Save());
+	Preferences::Set("unsaved", 1);
+	Preferences::Reload();
+	EXPECT_EQ(Preferences::GetText("name"), "Zoë \"Z\"\n");
+	EXPECT_EQ(Preferences::GetInt("count"), -7);
+	EXPECT_EQ(Preferences::GetFloat("volume"), .1f);
+	EXPECT_FALSE(Preferences::Has("gone"));
+	EXPECT_FALSE(Preferences::Has("unsaved"));
+	EXPECT_EQ(Preferences::GetInt("name", 5), 5) << "a text is no number";
+}
+
+TEST(Preferences, KeepADamagedFileBesideTheNewOne)
+{
+	const TempFolder folder;
+	const std::string damaged = "{\"coins\": 12";
+	ASSERT_TRUE(AtomicFile::Replace(folder / "preferences.json", damaged));
+	Preferences::Reload();
+	EXPECT_FALSE(Preferences::Has("coins"));
+	Preferences::Set("coins", 1);
+	EXPECT_TRUE(Preferences::Save());
+	EXPECT_EQ(Files::Read(folder / "preferences.json.old").content, damaged);
+}
+
+TEST(Preferences, TryAgainAfterAFailedSave)
+{
+	const TempFolder folder;
+	Preferences::Set("coins", 3);
+	// A folder in the file's place makes the writing fail, whoever runs the test.
+	std::filesystem::create_directory(folder / "preferences.json");
+	EXPECT_FALSE(Preferences::Save());
+	std::filesystem::remove(folder / "preferences.json");
+	EXPECT_TRUE(Preferences::Save());
+	Preferences::Reload();
+	EXPECT_EQ(Preferences::GetInt("coins"), 3);
+}

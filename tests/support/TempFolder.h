@@ -1,0 +1,28 @@
+#pragma once
+
+#include <filesystem>
+#include <stdlib.h>
+#include <string>
+
+#include "engine/base/Files.h"
+#include "engine/base/Preferences.h"
+
+// A new, empty data folder for the length of a test.
+class TempFolder {
+public:
+	TempFolder()
+	{
+		std::string name = (std::filesystem::temp_directory_path() / "vorlik-XXXXXX").string();
+		path = mkdtemp(name.data());
+		Files::SetDataFolder(path);
+		Preferences::Reload();
+	}
+	~TempFolder() { std::filesystem::remove_all(path); }
+	TempFolder(const TempFolder &) = delete;
+	TempFolder &operator=(const TempFolder &) = delete;
+
+	std::filesystem::path operator/(const std::string &name) const { return path / name; }
+
+private:
+	std::filesystem::path path;
+};
