@@ -4,6 +4,7 @@
 
 #include "core/Crypto.h"
 #include "core/Keys.h"
+#include "engine/base/FileWriter.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 
@@ -13,10 +14,21 @@ namespace {
 
 std::optional<std::string> Load(const fs::path &path, const std::string &privateKey)
 {
+	FileWriter::Finish();
 	const ReadResult file = Files::Read(path);
 	if(file.status == ReadStatus::Failed)
 		throw FileError("cannot read " + path.string());
 	return file ? FileUtils::Decrypt(file.content, privateKey) : std::nullopt;
+}
+
+std::optional<std::string> EncryptForPlayer(const std::string &data, const std::string &filename)
+{
+	try {
+		return Crypto::Encrypt(data, Keys::UserFiles());
+	} catch(const CryptographicFailure &failure) {
+		Log::Error("Cannot encrypt " + filename + ": " + failure.what());
+		return std::nullopt;
+	}
 }
 
 }
@@ -28,6 +40,7 @@ std::string FileUtils::GetFullPath(const std::string &filename)
 
 bool FileUtils::IsFileExists(const std::string &filename)
 {
+	FileWriter::Finish();
 	std::error_code error;
 	return fs::exists(GetFullPath(filename), error);
 }
@@ -53,12 +66,19 @@ std::optional<std::string> FileUtils::Decrypt(std::string_view data, const std::
 
 bool FileUtils::SaveFileAsEncrypted(const std::string &data, const std::string &filename)
 {
-	try {
-		return AtomicFile::Replace(GetFullPath(filename), Crypto::Encrypt(data, Keys::UserFiles()));
-	} catch(const CryptographicFailure &failure) {
-		Log::Error("Cannot encrypt " + filename + ": " + failure.what());
-		return false;
-	}
+	// Older content that still waits in line must not come after this.
+	FileWriter::Finish();
+	const std::optional<std::string> blob = EncryptForPlayer(data, filename);
+	return blob && AtomicFile::Replace(GetFullPath(filename), *blob);
+}
+
+void FileUtils::SaveFileAsEncrypted(
+	const std::string &data, const std::string &filename, std::function<void(bool)> done)
+{
+	if(std::optional<std::string> blob = EncryptForPlayer(data, filename))
+		FileWriter::Replace(GetFullPath(filename), std::move(*blob), std::move(done));
+	else
+		done(false);
 }
 
 bool FileUtils::RenameFile(const std::string &filename, const std::string &newFilename, bool force)
@@ -82,6 +102,7 @@ bool FileUtils::RenameFile(const std::string &filename, const std::string &newFi
 
 void FileUtils::DeleteFile(const std::string &filename)
 {
+	FileWriter::Finish();
 	std::error_code error;
 	fs::remove(GetFullPath(filename), error);
 	if(error)

@@ -4,6 +4,7 @@
 #include <stdlib.h>
 #include <string>
 
+#include "engine/base/FileWriter.h"
 #include "engine/base/Files.h"
 #include "engine/base/Preferences.h"
 
@@ -17,7 +18,11 @@ public:
 		Files::SetDataFolder(path);
 		Preferences::Reload();
 	}
-	~TempFolder() { std::filesystem::remove_all(path); }
+	~TempFolder()
+	{
+		FileWriter::Finish();
+		std::filesystem::remove_all(path);
+	}
 	TempFolder(const TempFolder &) = delete;
 	TempFolder &operator=(const TempFolder &) = delete;
 

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 #include <optional>
 
+#include "engine/base/FileWriter.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 
@@ -26,6 +27,7 @@ std::filesystem::path File()
 Store Load()
 {
 	Store store;
+	FileWriter::Finish();
 	const ReadResult file = Files::Read(File());
 	if(file.status == ReadStatus::Missing)
 		return store;
@@ -123,17 +125,18 @@ void Preferences::RemoveAll()
 	Current().changed = true;
 }
 
-bool Preferences::Save()
+void Preferences::Save()
 {
 	Store &store = Current();
-	if(!store.changed)
-		return true;
-	// Texts that are not proper UTF-8 are repaired rather than refused.
-	const std::string text = store.values.dump(1, '\t', false, Json::error_handler_t::replace) + '\n';
-	if(store.locked || !AtomicFile::Replace(File(), text))
-		return false;
+	if(!store.changed || store.locked)
+		return;
 	store.changed = false;
-	return true;
+	// Texts that are not proper UTF-8 are repaired rather than refused.
+	FileWriter::Replace(
+		File(), store.values.dump(1, '\t', false, Json::error_handler_t::replace) + '\n', [](bool written) {
+			if(!written && loaded)
+				loaded->changed = true;
+		});
 }
 
 void Preferences::Reload()

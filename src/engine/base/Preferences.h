@@ -19,8 +19,8 @@ void Set(const std::string &key, float value);
 void Remove(const std::string &key);
 void RemoveAll();
 
-// False when the file could not be written; the changes are kept and the next call tries again.
-bool Save();
+// Hand the changes to the FileWriter. Those that it cannot write go out again with the next call.
+void Save();
 
 // Forget what is in memory and read the file again. For tests that change the data folder.
 void Reload();

@@ -10,6 +10,7 @@
 #include <thread>
 #include <unistd.h>
 
+#include "engine/base/FileWriter.h"
 #include "engine/base/Log.h"
 #include "support/TempFolder.h"
 
@@ -100,6 +101,24 @@ TEST(AtomicFile, IsWholeWheneverTheProgramIsKilled)
 		last = read.content;
 	}
 	EXPECT_GT(changes, kills / 10) << "the processes died before they saved anything";
+}
+
+TEST(FileWriter, WritesInOrderAndTellsTheResults)
+{
+	const TempFolder folder;
+	std::vector<std::string> told;
+	fs::create_directory(folder / "folder");
+	for(const char *name : {"a", "folder", "b"})
+		for(const char *content : {"old", "new"})
+			FileWriter::Replace(folder / name, content,
+				[&told, name](bool written) { told.push_back(name + std::string(written ? " written" : " failed")); });
+	FileWriter::Finish();
+	EXPECT_EQ(Files::Read(folder / "a").content, "new");
+	EXPECT_EQ(Files::Read(folder / "b").content, "new");
+	EXPECT_TRUE(told.empty());
+	FileWriter::Update();
+	EXPECT_THAT(
+		told, ElementsAre("a written", "a written", "folder failed", "folder failed", "b written", "b written"));
 }
 
 TEST(Files, TellMissingFromUnreadable)

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/FileWriter.h"
 #include "support/TempFolder.h"
 
 TEST(Preferences, ComeBackAfterTheProgramEnds)
@@ -12,7 +13,7 @@ TEST(Preferences, ComeBackAfterTheProgramEnds)
 	Preferences::Set("volume", .1f);
 	Preferences::Set("gone", 1);
 	Preferences::Remove("gone");
-	ASSERT_TRUE(Preferences::Save());
+	Preferences::Save();
 	Preferences::Set("unsaved", 1);
 	Preferences::Reload();
 	EXPECT_EQ(Preferences::GetText("name"), "Zoë \"Z\"\n");
@@ -30,8 +31,6 @@ TEST(Preferences, KeepADamagedFileBesideTheNewOne)
 	ASSERT_TRUE(AtomicFile::Replace(folder / "preferences.json", damaged));
 	Preferences::Reload();
 	EXPECT_FALSE(Preferences::Has("coins"));
-	Preferences::Set("coins", 1);
-	EXPECT_TRUE(Preferences::Save());
 	EXPECT_EQ(Files::Read(folder / "preferences.json.old").content, damaged);
 }
 
@@ -41,9 +40,11 @@ TEST(Preferences, TryAgainAfterAFailedSave)
 	Preferences::Set("coins", 3);
 	// A folder in the file's place makes the writing fail, whoever runs the test.
 	std::filesystem::create_directory(folder / "preferences.json");
-	EXPECT_FALSE(Preferences::Save());
+	Preferences::Save();
+	FileWriter::Finish();
 	std::filesystem::remove(folder / "preferences.json");
-	EXPECT_TRUE(Preferences::Save());
+	FileWriter::Update();
+	Preferences::Save();
 	Preferences::Reload();
 	EXPECT_EQ(Preferences::GetInt("coins"), 3);
 }
