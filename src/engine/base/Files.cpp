@@ -147,8 +147,10 @@ bool Files::LockDataFolder()
 	if(dataFolderLock)
 		return true;
 	FileDescriptor file(open((DataFolder() / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, S_IRUSR | S_IWUSR));
-	if(!file || flock(file.Number(), LOCK_EX | LOCK_NB) != 0)
+	if(!file || flock(file.Number(), LOCK_EX | LOCK_NB) != 0) {
+		Log::Warning("Cannot lock " + DataFolder().string() + ": " + std::strerror(errno));
 		return false;
+	}
 	dataFolderLock = std::move(file);
 	return true;
 }

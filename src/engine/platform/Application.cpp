@@ -9,6 +9,7 @@
 
 #include "engine/audio/Audio.h"
 #include "engine/base/Clock.h"
+#include "engine/base/FileWriter.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
@@ -95,6 +96,7 @@ void Application::Frame(double delta, bool draw)
 {
 	Clock::Advance(delta);
 	Input::Update();
+	FileWriter::Update();
 	World::Step();
 	Audio::Update();
 	if(draw)
@@ -117,6 +119,8 @@ void Application::Stop()
 {
 	World::Quit();
 	Preferences::Save();
+	FileWriter::Finish();
+	FileWriter::Update();
 	World::Clear();
 	physics.End();
 	Audio::Stop();
@@ -131,8 +135,10 @@ void Application::SetPaused(bool value)
 	paused = value;
 	World::SetPaused(paused);
 	Audio::SetPaused(paused);
-	if(paused)
+	if(paused) {
 		Preferences::Save();
+		FileWriter::Finish();
+	}
 }
 
 bool Application::IsPaused()
