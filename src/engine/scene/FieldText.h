@@ -2,6 +2,7 @@
 
 #include <concepts>
 #include <functional>
+#include <memory>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -67,6 +68,17 @@ public:
 			} -> std::same_as<bool>;
 	}
 	bool Read(T &value) const { return T::Parse(text, value); }
+	// A sprite, sound or whatever else is loaded by its name.
+	template<class T>
+	requires requires(std::string name) { T::Load(name); }
+	bool Read(std::shared_ptr<T> &value) const
+	{
+		if(auto loaded = T::Load(text))
+			value = std::move(loaded);
+		else
+			return false;
+		return true;
+	}
 	template<class T>
 	bool Read(std::vector<T> &value) const
 	{

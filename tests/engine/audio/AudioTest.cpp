@@ -1,0 +1,158 @@
+#include <algorithm>
+#include <chrono>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+#include <thread>
+#include <unistd.h>
+
+#include "engine/audio/Audio.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/World.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+
+namespace {
+
+constexpr int RATE = 44100;
+
+// Plays real files: a steady tone of half a second, and one of twelve, which counts as music.
+class AudioTest : public testing::Test {
+protected:
+	AudioTest()
+	{
+		std::filesystem::create_directories(folder / "sound");
+		Write("Short", .5f);
+		Write("Long", 12.f);
+		std::ofstream(folder / "sound/sounds.json")
+			<< R"({"sounds": [{"name": "Short", "volume": 1}, {"name": "Long", "volume": 0.5}]})";
+		Files::SetResourceFolder(folder);
+	}
+	~AudioTest() override
+	{
+		World::Clear();
+		Audio::Stop();
+		std::filesystem::remove_all(folder);
+		EXPECT_THAT(Log::TakeErrors(), IsEmpty());
+	}
+
+	static void Seconds(double seconds)
+	{
+		for(double frame = 1. / 64.; seconds > 0.; seconds -= frame) {
+			Clock::Advance(frame);
+			World::Step();
+			Audio::Update();
+		}
+	}
+	static void RealSeconds(double seconds)
+	{
+		for(; seconds > 0.; seconds -= .01) {
+			std::this_thread::sleep_for(std::chrono::milliseconds(10));
+			Clock::Advance(.01);
+			Audio::Update();
+		}
+	}
+
+	const std::filesystem::path folder =
+		std::filesystem::temp_directory_path() / ("vorlik-audio-" + std::to_string(getpid()));
+
+private:
+	void Write(const std::string &name, float seconds) const
+	{
+		const std::string command = "sox -n -r " + std::to_string(RATE) + " -c 1 '" +
+									(folder / "sound" / name).string() + ".ogg' synth " + std::to_string(seconds) +
+									" sine 441 vol 0.5";
+		ASSERT_EQ(std::system(command.c_str()), 0);
+	}
+};
+
+// The loudest value of each hundredth of a second that the device put out, 0..1.
+std::vector<float> LoudnessOf(const std::filesystem::path &wave)
+{
+	std::ifstream file(wave, std::ios::binary);
+	file.seekg(68); // past the header that the device writes
+	std::vector<float> loudness;
+	std::vector<int16_t> stretch(RATE / 100 * 2);
+	while(file.read(reinterpret_cast<char *>(stretch.data()), std::streamsize(stretch.size() * sizeof(int16_t)))) {
+		const auto [least, most] = std::ranges::minmax(stretch);
+		loudness.push_back(float(std::max(-least, +most)) / 32768.f);
+	}
+	return loudness;
+}
+
+}
+
+TEST_F(AudioTest, SoundsTakeTheirTimeInSilence)
+{
+	AudioSource &source = Object::Create("source").Add<AudioSource>();
+	source.clip = AudioClip::Load("Short");
+	source.Play();
+	Seconds(.4);
+	EXPECT_TRUE(source.IsPlaying());
+	Seconds(.2);
+	EXPECT_FALSE(source.IsPlaying());
+
+	source.SetPitch(2.f);
+	source.Play();
+	Seconds(.3);
+	EXPECT_FALSE(source.IsPlaying());
+
+	source.loop = true;
+	source.Play();
+	Seconds(5);
+	EXPECT_TRUE(source.IsPlaying());
+	source.Pause();
+	EXPECT_FALSE(source.IsPlaying());
+	source.Resume();
+	EXPECT_TRUE(source.IsPlaying());
+	source.Owner().SetActive(false);
+	EXPECT_FALSE(source.IsPlaying());
+
+	Audio::PlayOnce(nullptr);
+	EXPECT_THAT(Audio::TakePlayed(), ElementsAre("Short", "Short", "Short"));
+	EXPECT_EQ(AudioClip::Load("Noise"), nullptr);
+	EXPECT_THAT(Log::TakeErrors(), ElementsAre(HasSubstr("\"Noise\"")));
+}
+
+// Has OpenAL write what a player would hear to a file.
+TEST_F(AudioTest, PlaysThroughTheDevice)
+{
+	const std::filesystem::path wave = folder / "heard.wav";
+	std::ofstream(folder / "openal.conf") << "[general]\ndrivers = wave\nfrequency = " << RATE
+										  << "\nchannels = stereo\nsample-type = int16\nstereo-mode = speakers\n"
+										  << "[wave]\nfile = " << wave.string() << "\n";
+	setenv("ALSOFT_CONF", (folder / "openal.conf").c_str(), 1);
+	Audio::Start();
+	ASSERT_TRUE(Audio::IsRunning());
+	AudioSource &music = Object::Create("music").Add<AudioSource>();
+	music.clip = AudioClip::Load("Long");
+	const auto effect = AudioClip::Load("Short");
+	music.Play();
+	RealSeconds(1.5);
+	music.Stop();
+	RealSeconds(.5);
+	Audio::PlayOnce(effect);
+	RealSeconds(1.);
+	Audio::Stop();
+
+	std::vector<float> loudness = LoudnessOf(wave);
+	const auto isLoud = [](float value) { return value > .05f; };
+	const auto count = [&](auto begin, auto end) { return std::count_if(begin, end, isLoud); };
+	const auto musicBegin = std::ranges::find_if(loudness, isLoud);
+	const auto musicEnd = std::find_if_not(musicBegin, loudness.end(), isLoud);
+	const auto effectBegin = std::find_if(musicEnd, loudness.end(), isLoud);
+	const auto effectEnd = std::find_if_not(effectBegin, loudness.end(), isLoud);
+	// The music has no gaps, and the clip's volume halves it.
+	EXPECT_GT(musicEnd - musicBegin, 120);
+	EXPECT_NEAR(effectEnd - effectBegin, 50, 3);
+	EXPECT_NEAR(*std::max_element(musicBegin, musicEnd) * 2.f, *std::max_element(effectBegin, effectEnd), .05f);
+	EXPECT_EQ(count(effectEnd, loudness.end()), 0);
+}
