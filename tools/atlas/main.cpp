@@ -1,6 +1,8 @@
 // Draws every SVG picture of the game and packs the small ones into a few big textures.
 //
-//   atlas ART_FOLDER OUTPUT_FOLDER CACHE_FOLDER
+//   atlas ART_FOLDER OUTPUT_FOLDER CACHE_FOLDER [SHEET.png]
+//
+// With SHEET.png it also shows all pictures with their names on one sheet.
 //
 // OUTPUT_FOLDER gets atlas-N.png, one file for each big picture, and atlas.json:
 //   {"sprites": {"Plus": {"atlas": 0, "x": 2, "y": 2, "w": 80, "h": 80,
@@ -186,7 +188,7 @@ int Pack(vector<Sprite *> sprites)
 		const int width = sprite->width + 2 * Padding;
 		const int height = sprite->height + 2 * Padding;
 		auto shelf = ranges::find_if(shelves, [&](const Shelf &shelf) {
-			return shelf.height >= height && shelf.height <= height * 5 / 4 + 8 && shelf.x + width <= AtlasSize;
+			return shelf.height >= height && shelf.height <= height * 3 / 2 + 8 && shelf.x + width <= AtlasSize;
 		});
 		if(shelf == shelves.end()) {
 			auto atlas = ranges::find_if(filled, [&](int y) { return y + height <= AtlasSize; });
@@ -213,7 +215,32 @@ void RemoveOthers(const fs::path &folder, const set<fs::path> &wanted)
 		fs::remove(other);
 }
 
-int Make(const fs::path &art, const fs::path &output, const fs::path &cache)
+// Show every picture with its name in a cell of its own.
+void DrawSheet(const vector<Sprite> &sprites, const fs::path &cache, const fs::path &sheet)
+{
+	const int width = 1800;
+	const int cell = 150;
+	ostringstream pictures;
+	int x = 0;
+	int y = 0;
+	for(const Sprite &sprite : sprites) {
+		pictures << "<image href=\"" << sprite.drawn.filename().string() << "\" x=\"" << x + 10 << "\" y=\"" << y + 10
+				 << "\" width=\"" << cell - 20 << "\" height=\"" << cell - 44 << "\"/><text x=\"" << x + cell / 2
+				 << "\" y=\"" << y + cell - 10 << "\">" << sprite.name << "</text>";
+		x = (x + cell) % width;
+		y += x ? 0 : cell;
+	}
+	const fs::path svg = cache / "sheet.svg";
+	ofstream(svg)
+		<< "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"" << width << "\" height=\"" << y + cell
+		<< "\"><rect width=\"100%\" height=\"100%\" fill=\"#55607a\"/><g font-family=\"Quicksand\" font-size=\"11\" "
+		   "text-anchor=\"middle\" fill=\"#fff\">"
+		<< pictures.str() << "</g></svg>";
+	Run({"rsvg-convert", "--output", sheet, svg});
+	fs::remove(svg);
+}
+
+int Make(const fs::path &art, const fs::path &output, const fs::path &cache, const fs::path &sheet)
 {
 	fs::create_directories(output);
 	fs::create_directories(cache);
@@ -256,6 +283,8 @@ int Make(const fs::path &art, const fs::path &output, const fs::path &cache)
 		throw runtime_error("cannot write " + (output / "atlas.json").string());
 	RemoveOthers(output, written);
 	RemoveOthers(cache, cached);
+	if(!sheet.empty())
+		DrawSheet(sprites, cache, sheet);
 	cout << sprites.size() << " pictures, " << atlases.size() << " atlases\n";
 	return 0;
 }
@@ -264,12 +293,12 @@ int Make(const fs::path &art, const fs::path &output, const fs::path &cache)
 
 int main(int count, char **arguments)
 {
-	if(count != 4) {
-		cerr << "usage: atlas ART_FOLDER OUTPUT_FOLDER CACHE_FOLDER\n";
+	if(count < 4 || count > 5) {
+		cerr << "usage: atlas ART_FOLDER OUTPUT_FOLDER CACHE_FOLDER [SHEET.png]\n";
 		return 2;
 	}
 	try {
-		return Make(arguments[1], arguments[2], arguments[3]);
+		return Make(arguments[1], arguments[2], arguments[3], count == 5 ? arguments[4] : "");
 	} catch(const exception &error) {
 		cerr << "atlas: " << error.what() << '\n';
 		return 1;
