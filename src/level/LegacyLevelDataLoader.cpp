@@ -84,5 +84,10 @@ bool LegacyLevelDataLoader::Generate()
 
 bool LegacyLevelDataLoader::Save(const std::filesystem::path &path, bool forLevelEditor) const
 {
-	return LevelEditorFileHelper::Write(path, {LevelFileFormat::Standard, version, levels}, forLevelEditor);
+	LevelFile file{LevelFileFormat::Standard, version, levels};
+	// Old files are saved whole.
+	if(!forLevelEditor)
+		for(LevelData &level : file.levels)
+			level.isDisabled = false;
+	return LevelEditorFileHelper::SaveLevelsIntoXML(path, file, forLevelEditor);
 }

@@ -52,25 +52,20 @@ std::optional<LevelFile> LoadLevelsFromXML(const std::filesystem::path &filePath
 
 bool SaveLevelsIntoXML(const std::filesystem::path &filePath, const LevelFile &file, bool forLevelEditor)
 {
-	if(forLevelEditor)
-		return Write(filePath, file, true);
-	LevelFile enabled = file;
-	std::erase_if(enabled.levels, [](const LevelData &level) { return level.isDisabled; });
-	return Write(filePath, enabled, false);
+	return !file.levels.empty() && AtomicFile::Replace(filePath, GetXMLString(file, forLevelEditor));
 }
 
-bool Write(const std::filesystem::path &filePath, const LevelFile &file, bool forLevelEditor)
+std::string GetXMLString(const LevelFile &file, bool forLevelEditor, std::string_view sections)
 {
-	if(file.levels.empty())
-		return false;
 	std::string text = "<?xml version=\"1.0\" encoding=\"UTF-8\" ?>\n<data>\n";
 	text += LevelXml::Element("version", LevelXml::Text(file.version)) + "\n";
 	if(forLevelEditor && file.format != LevelFileFormat::Standard)
 		text += LevelXml::Element("format", LevelXml::Text(file.format));
 	text += "\n<levels>\n";
 	for(const LevelData &level : file.levels)
-		text += level.GetXMLString(forLevelEditor) + "\n";
-	return AtomicFile::Replace(filePath, text + "</levels>\n</data>\n");
+		if(forLevelEditor || !level.isDisabled)
+			text += level.GetXMLString(forLevelEditor) + "\n";
+	return text.append("</levels>\n").append(sections).append("</data>\n");
 }
 
 }

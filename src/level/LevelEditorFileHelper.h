@@ -29,7 +29,7 @@ bool SaveLevelsIntoXML(const std::filesystem::path &filePath, const LevelFile &f
 
 // The file's document and version. None, with the reason in the log, when it is no level file.
 std::optional<pugi::xml_document> LoadDocument(const std::filesystem::path &filePath, int &version);
-// Save all levels, the disabled ones too.
-bool Write(const std::filesystem::path &filePath, const LevelFile &file, bool forLevelEditor);
+// The file's text, with the disabled levels only for the tools. Further sections follow the levels.
+std::string GetXMLString(const LevelFile &file, bool forLevelEditor, std::string_view sections = {});
 
 }

@@ -1,14 +1,17 @@
-// The level makers' tool. Without further arguments it works on the levels in resources/data.
+// The level makers' tool; see usage below. It reads the sources in resources/data unless a file is named.
 
 #include <cstdio>
-#include <cstring>
 
 #include <spawn.h>
 #include <sys/wait.h>
 
+#include "core/Crypto.h"
 #include "core/Utils.h"
 #include "engine/base/Files.h"
 #include "level/LevelEditorFileHelper.h"
+#include "level/LevelXml.h"
+#include "level/SpecialEventData.h"
+#include "level/authoring/GameDataPack.h"
 #include "level/authoring/LevelSheet.h"
 #include "level/authoring/LevelSource.h"
 #include "level/authoring/StageCheck.h"
@@ -17,16 +20,63 @@ extern char **environ;
 
 namespace {
 
-const char *const usage = R"(levels list [FILE]        what a level file holds
-levels check [FILE]       what would make its stages unfair, ugly or impossible
-levels convert OLD NEW    bring a level file of any age up to date
-levels --sheet FILE.png   draw all stages (also FILE.svg)
+const char *const usage = R"(levels list [FILE]         what a level file or an event's map points hold
+levels check [FILE]        what would make stages unfair, ugly or impossible
+levels convert OLD NEW     bring a level file of any age up to date
+levels pack KEY FOLDER     check all game data and encipher it for the game
+levels --sheet FILE.png    draw all stages (also FILE.svg); --daily draws the daily challenge
 )";
 
-// A picture of the levels, made into a PNG by librsvg.
-bool DrawSheet(const LevelSource &source, const std::vector<LevelData> &levels, const std::string &file)
+const std::string sources = SOURCE_DIR "/resources/data";
+
+// The levels of a file, or of the main map's source.
+std::vector<LevelData> Load(const std::string &file)
 {
-	const std::string picture = LevelSheet::Draw(levels, source.References());
+	if(file.empty())
+		return LevelSource(sources).ReadLevels("Levels.xml").levels;
+	const auto loaded = LevelEditorFileHelper::LoadLevelsFromXML(file);
+	return loaded ? loaded->levels : std::vector<LevelData>();
+}
+
+bool List(const std::string &file)
+{
+	if(!file.empty()) {
+		const auto document = LevelXml::Parse(Files::Read(file).content);
+		const auto points = document ? LevelXml::FindElements(*document, "point") : std::vector<pugi::xml_node>();
+		for(pugi::xml_node element : points) {
+			const SpecialEventData::MapPoint point(element);
+			std::printf("%-4s %s\n", point.Label().c_str(), point.Name().c_str());
+		}
+		if(!points.empty())
+			return true;
+	}
+	const std::vector<LevelData> levels = Load(file);
+	for(size_t i = 0; i < levels.size(); ++i)
+		std::printf("%3zu  %-28s set %d, stages: %zu%s\n", i + 1, levels[i].name.c_str(), levels[i].setId,
+			levels[i].stages.size(), levels[i].isDisabled ? ", disabled" : "");
+	return !levels.empty();
+}
+
+bool Check(const std::string &file)
+{
+	const std::vector<LevelData> levels = Load(file);
+	const auto problems = StageCheck::FindProblems(levels);
+	for(const std::string &problem : problems)
+		std::printf("%s\n", problem.c_str());
+	return problems.empty() && !levels.empty();
+}
+
+bool Convert(const std::string &from, const std::string &to)
+{
+	const auto file = LevelEditorFileHelper::LoadLevelsFromXML(from);
+	return file && LevelEditorFileHelper::SaveLevelsIntoXML(to, *file, true);
+}
+
+// librsvg makes the PNG.
+bool Sheet(const std::string &source, const std::string &file)
+{
+	LevelSource reader(sources);
+	const std::string picture = LevelSheet::Draw(reader.ReadLevels(source).levels, reader.References());
 	if(file.ends_with(".svg"))
 		return AtomicFile::Replace(file, picture);
 	const std::string drawing = file + ".svg";
@@ -43,17 +93,35 @@ bool DrawSheet(const LevelSource &source, const std::vector<LevelData> &levels, 
 	return isStarted && status == 0;
 }
 
+bool Pack(const std::string &keyFile, const std::string &folder)
+{
+	const ReadResult key = Files::Read(keyFile);
+	if(!key)
+		throw FormatError(keyFile + " cannot be read");
+	for(const auto &[name, text] : GameDataPack::Make(sources))
+		if(!AtomicFile::Replace(folder + "/" + name, Crypto::Encrypt(text, key.content)))
+			return false;
+	return true;
+}
+
 }
 
 int main(int argc, char **argv)
 {
-	const std::vector<std::string> arguments(argv + 1, argv + argc);
-	LevelSource source(SOURCE_DIR "/resources/data");
-	std::vector<LevelData> levels = source.ReadLevels("Levels.xml");
-	source.References().Resolve(levels);
-	for(const LevelData &level : levels)
-		for(const auto &stage : level.stages)
-			for(const auto &p : StageCheck::FindProblems(stage))
-				std::printf("%s: %s\n", level.name.c_str(), p.c_str());
-	return DrawSheet(source, levels, arguments[0]) ? 0 : 1;
+	std::vector<std::string> words(argv + 1, argv + argc);
+	const std::string command = words.empty() ? "" : words[0];
+	words.resize(3);
+	try {
+		const bool isDone = command == "list"      ? List(words[1])
+							: command == "check"   ? Check(words[1])
+							: command == "convert" ? Convert(words[1], words[2])
+							: command == "pack"    ? Pack(words[1], words[2])
+							: command == "--sheet" ? Sheet("Levels.xml", words[1])
+							: command == "--daily" ? Sheet("DailyChallenge.xml", words[1])
+												   : (std::fputs(usage, stderr), false);
+		return isDone ? 0 : 1;
+	} catch(const std::exception &error) {
+		std::fprintf(stderr, "%s\n", error.what());
+		return 1;
+	}
 }

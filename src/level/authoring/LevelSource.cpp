@@ -24,6 +24,11 @@ vec2 Point(std::string_view text)
 	return vec2(x, y);
 }
 
+float Number(pugi::xml_attribute attribute, float otherwise)
+{
+	return attribute ? Utils::ParseFloat(attribute.value()) : otherwise;
+}
+
 template<class E>
 E Kind(pugi::xml_attribute attribute)
 {
@@ -82,7 +87,7 @@ void ReadPlace(pugi::xml_node element, vec2 offset, LevelObjectData &object)
 	path.closed = IsYes(element.attribute("round"));
 	if(path.closed)
 		path.points.push_back(path.points[0]);
-	path.positionOnPath = element.attribute("start").as_float();
+	path.positionOnPath = Number(element.attribute("start"), 0.f);
 	object.UpdatePositionOnPath();
 }
 
@@ -97,8 +102,7 @@ LevelSource::LevelSource(const std::filesystem::path &folder) : folder(folder)
 
 	ForEach("Shapes.xml", [this](pugi::xml_node element) {
 		Expect(element, {"name", "mirror"});
-		shapes[element.attribute("name").value()] =
-			OutlineDrawing::Trace(element.text().get(), IsYes(element.attribute("mirror")));
+		shapes[element.attribute("name").value()] = {element.text().get(), IsYes(element.attribute("mirror"))};
 	});
 	pieces = Open("Pieces.xml");
 	for(pugi::xml_node piece : pieces.xml.document_element().children())
@@ -145,19 +149,25 @@ void LevelSource::Expect(pugi::xml_node element, std::initializer_list<std::stri
 			throw FormatError(std::string("unknown: ") + attribute.name());
 }
 
-std::vector<vec2> LevelSource::Shape(const std::string &name) const
+std::vector<vec2> LevelSource::TraceShape(pugi::xml_node element) const
 {
-	return Find(shapes, name);
+	const Drawing &drawing = Find(shapes, element.attribute("shape").value());
+	return OutlineDrawing::Trace(drawing.path, drawing.isMirrored, Number(element.attribute("size"), 1.f));
 }
 
-std::vector<LevelData> LevelSource::ReadLevels(const std::string &filename)
+LevelFile LevelSource::ReadLevels(const std::string &filename)
 {
-	std::vector<LevelData> levels;
+	LevelFile file;
 	ForEach(filename, [&](pugi::xml_node element) {
-		levels.push_back(ReadLevel(element));
-		levels.back().id = int(levels.size());
+		file.version = Utils::ParseInt(element.parent().attribute("version").value());
+		LevelData level = ReadLevel(element);
+		level.id = int(file.levels.size() + 1);
+		// What comes out is what the game would read.
+		const auto document = LevelXml::Parse(level.GetXMLString(true));
+		file.levels.emplace_back(document->first_child());
 	});
-	return levels;
+	references.Resolve(file.levels);
+	return file;
 }
 
 LevelData LevelSource::ReadLevel(pugi::xml_node element)
@@ -165,7 +175,7 @@ LevelData LevelSource::ReadLevel(pugi::xml_node element)
 	Expect(element, {"name", "set", "part", "disabled"});
 	LevelData level;
 	level.name = element.attribute("name").value();
-	level.dcPartId = element.attribute("part").as_int();
+	level.dcPartId = int(Number(element.attribute("part"), 0.f));
 	level.isDisabled = IsYes(element.attribute("disabled"));
 	const std::string_view setName = element.attribute("set").value();
 	const auto &sets = references.setSettings;
@@ -199,13 +209,10 @@ LevelStageData LevelSource::ReadStage(pugi::xml_node element)
 
 void LevelSource::ReadOutline(pugi::xml_node element, LevelShapeData &shape)
 {
-	const float size = element.attribute("size").as_float(1.f);
-	const float turn = element.attribute("turn").as_float();
+	const float turn = Number(element.attribute("turn"), 0.f);
 	const vec2 middle = Utils::ParseVector2(element.attribute("at").value());
-	for(vec2 corner : Shape(element.attribute("shape").value())) {
-		const vec2 place = Math::RotateVector(corner * size, turn) + middle;
-		shape.points.push_back({glm::round(place * 1000.f) / 1000.f});
-	}
+	for(vec2 corner : TraceShape(element))
+		shape.points.push_back({OutlineDrawing::Rounded(Math::RotateVector(corner, turn) + middle)});
 }
 
 void LevelSource::ReadIronEdges(pugi::xml_node stage, LevelShapeData &shape)
@@ -237,12 +244,12 @@ void LevelSource::ReadObjects(pugi::xml_node list, vec2 offset, LevelStageData &
 		} else if(kind == "bonus") {
 			Expect(element, {"kind", "share"});
 			stage.bonuses.push_back(
-				{Kind<BonusType>(element.attribute("kind")), element.attribute("share").as_float()});
+				{Kind<BonusType>(element.attribute("kind")), Number(element.attribute("share"), 0.f)});
 		} else if(kind == "boss") {
 			Expect(element, {"kind", "level"});
 			stage.gameMode = GameMode::Boss;
 			stage.boss.type = Kind<BossType>(element.attribute("kind"));
-			stage.boss.level = element.attribute("level").as_int(1);
+			stage.boss.level = int(Number(element.attribute("level"), 1.f));
 		} else if(kind == "group" && list.name() == std::string_view("stage")) {
 			Expect(element, {"name", "at"});
 			ReadObjects(Find(groups, element.attribute("name").value()),
@@ -274,7 +281,7 @@ LevelObstacleData LevelSource::ReadObstacle(pugi::xml_node element, vec2 offset)
 	LevelObstacleData obstacle;
 	obstacle.type = Kind<ObstacleType>(element.attribute("kind"));
 	ReadPlace(element, offset, obstacle);
-	obstacle.angle = element.attribute("angle").as_float();
+	obstacle.angle = Number(element.attribute("angle"), 0.f);
 	if(const pugi::xml_attribute rotate = element.attribute("rotate"))
 		obstacle.rotateType = Kind<MoveableRotateType>(rotate);
 	obstacle.settings = ReadAction(element);
@@ -282,9 +289,8 @@ LevelObstacleData LevelSource::ReadObstacle(pugi::xml_node element, vec2 offset)
 		obstacle.SetShapePreset(ObstacleShapePreset::Stick);
 		obstacle.ChangeShapePresetSettings(Point(stick.value()));
 	} else {
-		for(vec2 corner : Shape(element.attribute("shape").value()))
-			obstacle.points.emplace_back(
-				glm::round(corner * element.attribute("size").as_float(1.f) * 1000.f) / 1000.f, 0.f);
+		for(vec2 corner : TraceShape(element))
+			obstacle.points.emplace_back(corner, 0.f);
 	}
 	return obstacle;
 }

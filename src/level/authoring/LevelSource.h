@@ -7,6 +7,7 @@
 
 #include <pugixml.hpp>
 
+#include "level/LevelEditorFileHelper.h"
 #include "level/LevelReferences.h"
 
 // Reads the levels that people write, in resources/data, into the game's own records. There, things have names:
@@ -16,11 +17,10 @@ class LevelSource {
 public:
 	explicit LevelSource(const std::filesystem::path &folder);
 
-	std::vector<LevelData> ReadLevels(const std::string &filename);
+	// The levels with their look and their bosses, numbered from 1.
+	LevelFile ReadLevels(const std::string &filename);
 	// What the levels refer to, from GameSettings.xml.
 	const LevelReferences &References() const { return references; }
-	// The drawing of that name as corners.
-	std::vector<vec2> Shape(const std::string &name) const;
 
 private:
 	// A file whose elements can be told by their line.
@@ -33,6 +33,8 @@ private:
 	template<class Read>
 	void ForEach(const std::string &filename, Read read);
 
+	// The corners of what "shape" and "size" name.
+	std::vector<vec2> TraceShape(pugi::xml_node element) const;
 	LevelData ReadLevel(pugi::xml_node element);
 	LevelStageData ReadStage(pugi::xml_node element);
 	void ReadOutline(pugi::xml_node element, LevelShapeData &shape);
@@ -47,7 +49,11 @@ private:
 
 	std::filesystem::path folder;
 	LevelReferences references;
-	std::map<std::string, std::vector<vec2>> shapes;
+	struct Drawing {
+		std::string path;
+		bool isMirrored;
+	};
+	std::map<std::string, Drawing> shapes;
 	Document pieces;
 	std::map<std::string, pugi::xml_node> difficulties;
 	std::map<std::string, pugi::xml_node> groups;

@@ -13,13 +13,13 @@ namespace OutlineDrawing {
 namespace {
 
 // How far an edge may leave the curve that it stands for.
-constexpr float tolerance = .012f;
-constexpr int samples = 96;
+constexpr float tolerance = .009f;
+constexpr int samples = 400;
 
 // Reads commands and points one by one.
 class Scanner {
 public:
-	explicit Scanner(std::string_view text) : rest(text) { Skip(); }
+	Scanner(std::string_view text, float size) : rest(text), size(size) { Skip(); }
 
 	bool HasMore() const { return !rest.empty(); }
 	char Command()
@@ -29,13 +29,14 @@ public:
 		Skip();
 		return command;
 	}
+	// Board units.
 	float Number()
 	{
 		const size_t end = std::min(rest.find_first_of(" ,\t\r\n"), rest.size());
 		const float number = Utils::ParseFloat(rest.substr(0, end));
 		rest.remove_prefix(end);
 		Skip();
-		return number;
+		return number * size;
 	}
 	vec2 Point()
 	{
@@ -47,6 +48,7 @@ private:
 	void Skip() { rest.remove_prefix(std::min(rest.find_first_not_of(" ,\t\r\n"), rest.size())); }
 
 	std::string_view rest;
+	float size;
 };
 
 // A stretch of the outline: its place from 0 to 1.
@@ -84,7 +86,7 @@ void AddEdges(std::vector<vec2> &corners, const Curve &curve)
 		if(i > 0)
 			way.push_back(way.back() + glm::distance(points[i - 1], points[i]));
 	}
-	const int most = std::max(1, int(way.back() / (minEdge + .02f)));
+	const int most = std::max(1, int(way.back() / (minEdge + .03f)));
 	for(int count = 1;; ++count) {
 		std::vector<vec2> edges = {points[0]};
 		float error = 0.f;
@@ -105,18 +107,17 @@ void AddEdges(std::vector<vec2> &corners, const Curve &curve)
 	}
 }
 
-// Files hold board units to a thousandth.
+}
+
 vec2 Rounded(vec2 point)
 {
 	return glm::round(point * 1000.f) / 1000.f;
 }
 
-}
-
-std::vector<vec2> Trace(std::string_view drawing, bool isMirrored)
+std::vector<vec2> Trace(std::string_view drawing, bool isMirrored, float size)
 {
 	std::vector<vec2> corners;
-	for(Scanner scanner(drawing); scanner.HasMore();) {
+	for(Scanner scanner(drawing, size); scanner.HasMore();) {
 		const char command = scanner.Command();
 		if((command == 'M') != corners.empty())
 			throw FormatError("a drawing starts with its only M");

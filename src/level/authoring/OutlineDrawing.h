@@ -17,7 +17,11 @@ namespace OutlineDrawing {
 // No edge is shorter, if the drawing allows it: a slash that crosses near a corner is moved along the edge.
 inline constexpr float minEdge = .4f;
 
-// The corners. A mirrored drawing holds the right half, from top to bottom; the left half is added. Throws FormatError.
-std::vector<vec2> Trace(std::string_view drawing, bool isMirrored);
+// The corners of the drawing at another size. A mirrored drawing holds the right half, from top to bottom; the left
+// half is added. Throws FormatError.
+std::vector<vec2> Trace(std::string_view drawing, bool isMirrored, float size);
+
+// Files hold board units to a thousandth.
+vec2 Rounded(vec2 point);
 
 }

@@ -8,26 +8,44 @@
 
 namespace StageCheck {
 
+namespace {
+
+struct Creature {
+	StarType type;
+	float radius;
+	float speed;
+};
+
+constexpr Creature creatures[] = {
+	{StarType::Standard, .38f, 1.4f},
+	{StarType::Fast, .35f, 2.6f},
+	{StarType::Big, .62f, .9f},
+	{StarType::Ghost, .4f, 1.6f},
+	{StarType::Doom, .46f, 1.2f},
+	{StarType::Comet, .44f, 1.8f},
+	{StarType::Mother, .6f, 1.f},
+	{StarType::Bamboo, .42f, 1.2f},
+	{StarType::Saw, .46f, 1.6f},
+};
+
+const Creature &Find(StarType type)
+{
+	for(const Creature &creature : creatures)
+		if(creature.type == type)
+			return creature;
+	return creatures[0];
+}
+
+}
+
 float StarRadius(StarType type)
 {
-	switch(type) {
-	case StarType::Fast:
-		return .35f;
-	case StarType::Big:
-		return .62f;
-	case StarType::Ghost:
-		return .4f;
-	case StarType::Bamboo:
-		return .42f;
-	case StarType::Doom:
-	case StarType::Comet:
-	case StarType::Saw:
-		return .46f;
-	case StarType::Mother:
-		return .6f;
-	default:
-		return .38f;
-	}
+	return Find(type).radius;
+}
+
+float StarSpeed(StarType type)
+{
+	return Find(type).speed;
 }
 
 namespace {
@@ -176,6 +194,20 @@ std::vector<std::string> FindProblems(const LevelStageData &stage)
 		CheckOutline(problems, slab, obstacle.name, .05f);
 	}
 	CheckStars(problems, stage, outline);
+	return problems;
+}
+
+std::vector<std::string> FindProblems(const std::vector<LevelData> &levels)
+{
+	std::vector<std::string> problems;
+	for(size_t i = 0; i < levels.size(); ++i) {
+		if(levels[i].stages.empty())
+			problems.push_back(std::to_string(i + 1) + " has no stages");
+		for(size_t k = 0; k < levels[i].stages.size(); ++k)
+			for(const std::string &problem : FindProblems(levels[i].stages[k]))
+				problems.push_back(
+					std::to_string(i + 1) + "." + std::to_string(k + 1) + " " + levels[i].name + ": " + problem);
+	}
 	return problems;
 }
 

@@ -14,8 +14,15 @@ inline constexpr vec2 boardMax{2.9f, 3.9f};
 
 // As large as the creature is drawn, in board units.
 float StarRadius(StarType type);
+// Board units a second, as the creatures' templates set it.
+float StarSpeed(StarType type);
+// As the game settings have it for most obstacles; board units and degrees a second.
+inline constexpr float obstacleSpeed = 1.1f;
+inline constexpr float obstacleRotationSpeed = 55.f;
 
 // One line for each problem; empty for a good stage.
 std::vector<std::string> FindProblems(const LevelStageData &stage);
+// The same for all stages, with the level and stage in front.
+std::vector<std::string> FindProblems(const std::vector<LevelData> &levels);
 
 }
