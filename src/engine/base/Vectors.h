@@ -35,3 +35,12 @@ struct Bounds {
 	vec3 Center() const { return (min + max) * .5f; }
 	vec3 Size() const { return max - min; }
 };
+
+// The box around a box that was moved, turned and scaled.
+inline Bounds Transform(const Bounds &bounds, const mat4 &place)
+{
+	const vec3 center = place * vec4(bounds.Center(), 1.f), half = bounds.Size() * .5f;
+	const vec3 reach = glm::abs(vec3(place[0])) * half.x + glm::abs(vec3(place[1])) * half.y +
+					   glm::abs(vec3(place[2])) * half.z;
+	return {center - reach, center + reach};
+}

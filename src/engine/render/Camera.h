@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/Vectors.h"
+#include "engine/render/DrawList.h"
 #include "engine/render/RenderImage.h"
 #include "engine/scene/Describe.h"
 
@@ -34,8 +35,14 @@ public:
 	vec3 ScreenToWorld(vec3 screen) const;
 	// The ray under a pixel: where it starts, and which way it goes.
 	std::pair<vec3, vec3> Ray(vec2 screen) const;
+	// Look at the objects of these layers alone.
+	void SetLayers(const std::vector<int> &numbers);
+	// By the picture's name. False when there is none.
+	bool SetColorRamp(const std::string &picture);
+
 	mat4 View() const;
 	mat4 Projection() const;
+	Viewpoint GetViewpoint() const;
 	bool Sees(const Bounds &bounds) const;
 
 	// The live camera with the tag, or none. The main camera has the tag "MainCamera".
@@ -49,4 +56,8 @@ public:
 protected:
 	void Enabled() override;
 	void Disabled() override;
+
+private:
+	// The size of the picture it draws.
+	ivec2 Pixels() const;
 };

@@ -12,6 +12,7 @@ public:
 	vec2 size{1.f}; // about the object's place, in its units
 
 	Bounds WorldBounds() const;
+	static const std::vector<const ClipBox *> &All();
 
 protected:
 	void Enabled() override;

@@ -11,8 +11,12 @@ int started = 0;
 
 GpuObject::~GpuObject()
 {
-	if(!Exists())
-		return;
+	if(Exists())
+		Delete();
+}
+
+void GpuObject::Delete() const
+{
 	switch(kind) {
 	case Kind::Texture:
 		return glDeleteTextures(1, &number);

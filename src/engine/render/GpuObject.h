@@ -22,6 +22,8 @@ public:
 	static bool HasContext();
 
 private:
+	void Delete() const;
+
 	const Kind kind;
 	unsigned number = 0;
 	int context = 0;

@@ -6,12 +6,16 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Describe.h"
 
+struct Band;
+
 // Draws a line through points as a textured strip, with mitred joins and, if wanted, end caps.
 class LineRenderer : public Renderer {
 public:
 	static void Describe(Description<LineRenderer> &d);
 
 	std::vector<vec3> points;
+	// "x,y,x,y,...": how templates write them.
+	void SetPoints(const std::vector<float> &numbers);
 	// One for the whole line, or one a point.
 	std::vector<float> widths{.1f};
 	std::vector<Color> colors{Color(1.f)};
@@ -23,10 +27,14 @@ public:
 	// How long one repeat of the picture is; 0 stretches it once over the whole.
 	float textureLength = 0.f;
 	float textureOffset = 0.f;
+	// Drawn for the right end of a line; the start mirrors them.
 	std::shared_ptr<const Sprite> startCap, endCap;
 
 	Bounds WorldBounds() const override;
 	void Draw(DrawList &list) const override;
-	// The strip as a mesh, for baking.
+	// The line as a mesh, for baking: the strip is part 0, the caps are part 1.
 	MeshData ToMesh() const;
+
+private:
+	Band MakeBand() const;
 };

@@ -31,7 +31,8 @@ public:
 	std::map<std::string, float, std::less<>> floats;
 	std::map<std::string, vec4, std::less<>> vectors;
 	float shininess = 0.f; // 0 is matt, 1 like lacquer
-	bool castsShadow = true;
+	float relief = 0.f;    // how deep the dark parts of the picture lie
+	bool castsShadow = false;
 
 	// The material of that name from resources/templates/materials.xml, shared by all who ask, or a plain one and an
 	// error in the log.

@@ -14,10 +14,12 @@ public:
 	// In the mesh's own units.
 	const Bounds &LocalBounds() const { return bounds; }
 
-	// Make the mesh the one that OpenGL draws next.
-	void Bind() const;
+	// Draw a part with the shader in use.
+	void Draw(size_t part) const;
 
 private:
+	void Upload() const;
+
 	MeshData data;
 	Bounds bounds;
 	mutable bool changed = true;

@@ -53,8 +53,9 @@ public:
 	bool stretched = false; // along their way
 	bool useRealTime = false;
 	bool destroyWhenDone = false;
-	std::string spriteName;
 
+	// By name; an empty name makes plain squares. False when there is no such sprite.
+	bool SetSprite(const std::string &name);
 	void Play();
 	// Emit no more; those alive live on, unless they are cleared.
 	void Stop(bool clear = false);
@@ -74,9 +75,11 @@ protected:
 	void Update() override;
 
 private:
+	void Step(float seconds);
+
 	std::vector<Particle> particles;
 	std::shared_ptr<const Sprite> sprite;
 	bool playing = false;
 	float time = 0.f;
-	float owed = 0.f;
+	float owed = 0.f; // particles, by the rate
 };

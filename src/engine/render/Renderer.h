@@ -3,11 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "engine/render/DrawList.h"
 #include "engine/render/Material.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Describe.h"
-
-class DrawList;
 
 // The base of all that can be seen. What is drawn later covers what was drawn before: sorting layers go first, then
 // orders, then the distance from the camera, far to near.
@@ -35,14 +34,28 @@ public:
 
 	// The order of the sorting layers, back to front. Set once at start-up.
 	static void SetSortingLayers(std::vector<std::string> names);
+	// All live renderers, in no order.
+	static const std::vector<Renderer *> &All();
+
+	bool CastsShadow() const;
+	// The place of its sorting layer; unknown layers lie at the back.
+	int SortingPlace() const;
+	int64_t Serial() const { return serial; }
+	// What the cameras found out. Tells the object's components when it changes.
+	void SetVisible(bool value);
 
 protected:
 	void Enabled() override;
 	void Disabled() override;
 
+	// For flat shapes: how the first material fills them with this texture (none: the material's own), and what their
+	// vertices are painted with.
+	DrawList::Fill FillWith(const Texture *texture) const;
+	uint32_t Paint(Color tint) const;
+
 private:
-	friend class Graphics;
-	size_t place = 0; // among all live renderers
+	size_t place = 0;   // among all live renderers
+	int64_t serial = 0; // later ones cover earlier ones, all else being equal
 	bool visible = false;
 	std::vector<bool> owned;
 };

@@ -14,5 +14,10 @@ struct Sprite {
 
 	// The sprite of that name, or none and an error in the log.
 	static std::shared_ptr<const Sprite> Load(const std::string &name);
+	static bool Exists(const std::string &name);
+	// A whole texture as a sprite.
 	static std::shared_ptr<const Sprite> Of(std::shared_ptr<Texture> texture, float pixelsPerUnit = 100.f);
+
+	// Its pixels alone, as a texture of its own.
+	std::shared_ptr<Texture> CutOut(bool repeats = false) const;
 };

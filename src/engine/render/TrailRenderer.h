@@ -5,6 +5,8 @@
 #include "engine/render/Renderer.h"
 #include "engine/scene/Describe.h"
 
+struct Band;
+
 // A ribbon that follows its object and fades behind it.
 class TrailRenderer : public Renderer {
 public:
@@ -15,6 +17,8 @@ public:
 	Color startColor{1.f}, endColor{1.f, 1.f, 1.f, 0.f};
 	float minDistance = .03f;
 	bool useRealTime = false;
+	// Without it only AddPoint makes the trail longer.
+	bool followsObject = true;
 
 	void Clear() { points.clear(); }
 	// Add a place by hand, for what moves several times a frame.
@@ -31,5 +35,6 @@ private:
 		vec3 position;
 		float age;
 	};
-	std::vector<Point> points;
+	Band MakeBand() const;
+	std::vector<Point> points; // oldest first
 };

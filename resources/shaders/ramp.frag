@@ -1,0 +1,14 @@
+// Maps colours by their brightness, as far as amount says.
+in vec2 place;
+out vec4 result;
+
+uniform sampler2D picture;
+uniform sampler2D ramp;
+uniform float amount;
+
+void main()
+{
+	vec4 color = texture(picture, place);
+	float brightness = dot(color.rgb, vec3(.299, .587, .114));
+	result = vec4(mix(color.rgb, texture(ramp, vec2(brightness * .996 + .002, .5)).rgb, amount), color.a);
+}

@@ -1,0 +1,150 @@
+// Colours a surface. Which of its abilities it has is decided when it is compiled: see Painter.
+in vec4 paint;
+in vec2 place;
+out vec4 result;
+
+#if defined(TEXTURE) || defined(TEXT)
+uniform sampler2D picture;
+#endif
+
+#ifdef TEXT
+in vec2 glyphEdge;
+#endif
+
+#if defined(LIT) || defined(SHADOWED) || defined(MASKED)
+in vec3 world;
+#endif
+
+#ifdef MASKED
+uniform sampler2D mask;
+uniform vec4 maskRect; // left, bottom, width, height in the world
+uniform float maskInverted;
+
+float Mask()
+{
+	return abs(maskInverted - texture(mask, (world.xy - maskRect.xy) / maskRect.zw).a);
+}
+#endif
+
+#ifdef FIRE
+uniform sampler2D fireTexture;
+uniform float fire;
+uniform float time;
+
+// Flames lick upwards over the picture in two layers of different speed; what burns glows.
+vec4 Burn(vec4 cold)
+{
+	float high = texture(fireTexture, place * 1.3 + vec2(.03 * sin(time * 1.7), -time * .35)).r;
+	float low = texture(fireTexture, place * 2.1 + vec2(.4, -time * .6)).r;
+	float heat = high * .6 + low * .6;
+	vec3 glow = mix(vec3(.75, .1, .02), vec3(1., .55, .08), smoothstep(.25, .65, heat));
+	glow = mix(glow, vec3(1., .95, .6), smoothstep(.65, 1.05, heat));
+	return vec4(mix(cold.rgb, glow * cold.a, fire * (.45 + .55 * heat)), cold.a);
+}
+#endif
+
+#if defined(LIT) || defined(SHADOWED)
+#ifdef SHADOWS
+uniform highp sampler2DShadow shadowMap;
+uniform mat4 toShadowMap;
+uniform vec2 shadowSoftness;
+
+float Sunlight()
+{
+	vec3 at = (toShadowMap * vec4(world, 1.)).xyz;
+	if(any(greaterThan(abs(at - .5), vec3(.5))))
+		return 1.;
+	vec2 s = shadowSoftness;
+	return .25 * (texture(shadowMap, at + vec3(-s.x, -.4 * s.y, 0.)) + texture(shadowMap, at + vec3(.4 * s.x, -s.y, 0.)) +
+		texture(shadowMap, at + vec3(s.x, .4 * s.y, 0.)) + texture(shadowMap, at + vec3(-.4 * s.x, s.y, 0.)));
+}
+#else
+float Sunlight()
+{
+	return 1.;
+}
+#endif
+#endif
+
+#ifdef LIT
+in vec3 facing;
+uniform vec3 lightPlace;
+uniform vec3 lightColor;
+uniform vec3 ambientAbove;
+uniform vec3 ambientBelow;
+uniform vec4 eye; // a place, or with w = 0 a direction
+uniform float shininess;
+uniform float relief;
+#ifdef NORMAL_MAP
+uniform sampler2D normalMap;
+#endif
+
+// The picture's dark parts lie deeper.
+vec3 Grain(vec3 n, vec4 here)
+{
+#ifdef TEXTURE
+	vec2 texel = 1. / vec2(textureSize(picture, 0));
+	float right = texture(picture, place + vec2(texel.x, 0.)).g;
+	float up = texture(picture, place + vec2(0., texel.y)).g;
+	n.xy += relief * vec2(here.g - right, here.g - up);
+#endif
+	return n;
+}
+
+// Light adds up in linear space; colours are stored as its square root.
+vec4 Illuminate(vec4 surface, vec4 picture)
+{
+	vec3 n = normalize(facing);
+#ifdef NORMAL_MAP
+	vec3 bump = texture(normalMap, place).xyz * 2. - 1.;
+	n.xy += bump.xy;
+#endif
+	if(relief > 0.)
+		n = Grain(n, picture);
+	n = normalize(n);
+	vec3 toLight = normalize(lightPlace - world);
+	vec3 toEye = normalize(eye.xyz - world * eye.w);
+	float sun = Sunlight();
+	float lit = max(dot(n, toLight), 0.) * sun;
+	vec3 light = mix(ambientBelow, ambientAbove, n.y * .5 + .5) + lightColor * lit;
+
+	float glint = max(dot(n, normalize(toLight + toEye)), 0.);
+	float shine = shininess * (pow(glint, 60.) * .7 + pow(glint, 9.) * .12) * (.25 + .75 * sun);
+	float rim = 1. - max(dot(n, toEye), 0.);
+	rim = rim * rim * rim * max(n.y * .6 + .5 - n.x * .4, 0.) * .35;
+
+	vec3 linear = surface.rgb * surface.rgb * light + (shine * lightColor + rim * ambientAbove) * surface.a;
+	return vec4(sqrt(linear), surface.a);
+}
+#endif
+
+void main()
+{
+#ifdef TEXT
+	float distance = texture(picture, place).r;
+	result = paint * clamp((distance - glyphEdge.x) * glyphEdge.y + .5, 0., 1.);
+#else
+#ifdef TEXTURE
+	vec4 color = texture(picture, place);
+#else
+	vec4 color = vec4(1.);
+#endif
+	result = color * paint;
+#ifdef FIRE
+	result = Burn(result);
+#endif
+#ifdef LIT
+	result = Illuminate(result, color);
+#endif
+#ifdef SHADOWED
+	result.rgb *= .55 + .45 * Sunlight();
+#endif
+#ifdef MASKED
+	result *= Mask();
+#endif
+#ifdef CASTING
+	if(result.a < .5)
+		discard;
+#endif
+#endif
+}

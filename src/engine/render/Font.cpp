@@ -1,0 +1,142 @@
+#include "engine/render/Font.h"
+
+#include <algorithm>
+#include <filesystem>
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_MODULE_H
+#include <hb-ft.h>
+#include <set>
+
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/render/GlyphSheet.h"
+
+namespace {
+
+// FreeType counts in 64ths of a pixel.
+constexpr float PerEm = 1.f / (64 * GlyphSheet::LetterSize);
+
+// The next character of a UTF-8 text; at moves past it. A broken byte counts as one character.
+char32_t NextCharacter(std::string_view text, size_t &at)
+{
+	const auto first = uint8_t(text[at++]);
+	const int more = first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc0 ? 1 : 0;
+	char32_t character = more ? first & (0x3f >> more) : first;
+	for(int i = 0; i < more && at < text.size() && (uint8_t(text[at]) & 0xc0) == 0x80; ++i)
+		character = character << 6 | (uint8_t(text[at++]) & 0x3f);
+	return character;
+}
+
+}
+
+const std::vector<std::unique_ptr<Font>> &Font::All()
+{
+	// They serve until the program ends.
+	static const std::vector<std::unique_ptr<Font>> all = [] {
+		FT_Library library = nullptr;
+		FT_Init_FreeType(&library);
+		const FT_Int spread = GlyphSheet::Spread;
+		FT_Property_Set(library, "sdf", "spread", &spread);
+		std::vector<std::unique_ptr<Font>> fonts;
+		std::error_code error;
+		for(const auto &entry : std::filesystem::directory_iterator(Files::ResourceFolder() / "fonts", error))
+			fonts.emplace_back(new Font(library, entry.path()));
+		std::erase_if(fonts, [](const auto &font) { return !font->face; });
+		std::ranges::sort(fonts, {}, [](const auto &font) { return font->name; });
+		if(fonts.empty())
+			Log::Error("There are no fonts in the resources");
+		return fonts;
+	}();
+	return all;
+}
+
+Font *Font::Find(std::string_view name)
+{
+	std::string wanted(name);
+	std::erase(wanted, ' ');
+	for(const std::unique_ptr<Font> &font : All())
+		if(font->name.starts_with(wanted))
+			return font.get();
+	static std::set<std::string> missed;
+	if(missed.insert(wanted).second)
+		Log::Error("There is no font \"" + wanted + "\"");
+	return All().empty() ? nullptr : All().front().get();
+}
+
+Font::Font(FT_Library library, const std::string &file) : name(std::filesystem::path(file).stem())
+{
+	if(FT_New_Face(library, file.c_str(), 0, &face)) {
+		Log::Error("Cannot read the font " + file);
+		return;
+	}
+	FT_Set_Pixel_Sizes(face, 0, GlyphSheet::LetterSize);
+	shaper = hb_ft_font_create(face, nullptr);
+	hb_ft_font_set_load_flags(shaper, FT_LOAD_NO_HINTING);
+	ascent = face->size->metrics.ascender * PerEm;
+	lineHeight = (face->size->metrics.ascender - face->size->metrics.descender) * PerEm;
+}
+
+bool Font::Has(char32_t character) const
+{
+	return FT_Get_Char_Index(face, character);
+}
+
+const Font::Glyph &Font::GetGlyph(unsigned index)
+{
+	const auto [it, isNew] = glyphs.try_emplace(index);
+	Glyph &glyph = it->second;
+	if(!isNew || FT_Load_Glyph(face, index, FT_LOAD_NO_HINTING) || face->glyph->outline.n_points == 0 ||
+		FT_Render_Glyph(face->glyph, FT_RENDER_MODE_SDF))
+		return glyph;
+	const FT_GlyphSlot slot = face->glyph;
+	const ivec2 size(slot->bitmap.width, slot->bitmap.rows);
+	const vec2 upperLeft(slot->bitmap_left, slot->bitmap_top);
+	glyph.min = (upperLeft - vec2(0.f, size.y)) / float(GlyphSheet::LetterSize);
+	glyph.max = (upperLeft + vec2(size.x, 0.f)) / float(GlyphSheet::LetterSize);
+	std::tie(glyph.uvMin, glyph.uvMax) = GlyphSheet::Shared().Add(size, slot->bitmap.buffer, slot->bitmap.pitch);
+	return glyph;
+}
+
+void Font::SetRun(std::string_view text, size_t start, size_t length, std::vector<Placed> &letters, vec2 &pen)
+{
+	hb_buffer_t *buffer = hb_buffer_create();
+	hb_buffer_add_utf8(buffer, text.data(), text.size(), start, length);
+	hb_buffer_guess_segment_properties(buffer);
+	hb_shape(shaper, buffer, nullptr, 0);
+	unsigned count = 0;
+	const hb_glyph_info_t *infos = hb_buffer_get_glyph_infos(buffer, &count);
+	const hb_glyph_position_t *positions = hb_buffer_get_glyph_positions(buffer, &count);
+	for(unsigned i = 0; i < count; ++i) {
+		const hb_glyph_position_t &at = positions[i];
+		letters.push_back({&GetGlyph(infos[i].codepoint), pen + vec2(at.x_offset, at.y_offset) * PerEm,
+			at.x_advance * PerEm, infos[i].cluster});
+		pen += vec2(at.x_advance, at.y_advance) * PerEm;
+	}
+	hb_buffer_destroy(buffer);
+}
+
+std::vector<Font::Placed> Font::Set(std::string_view text, int &missing)
+{
+	std::vector<Placed> letters;
+	vec2 pen(0.f);
+	Font *setter = this;
+	size_t start = 0;
+	for(size_t at = 0; at < text.size();) {
+		const size_t here = at;
+		const char32_t character = NextCharacter(text, at);
+		Font *owner = Has(character) ? this : nullptr;
+		for(const std::unique_ptr<Font> &font : All())
+			if(!owner && font->Has(character))
+				owner = font.get();
+		missing += !owner;
+		owner = owner ? owner : this;
+		if(owner != setter) {
+			setter->SetRun(text, start, here - start, letters, pen);
+			setter = owner;
+			start = here;
+		}
+	}
+	setter->SetRun(text, start, text.size() - start, letters, pen);
+	return letters;
+}

@@ -1,0 +1,290 @@
+#include "engine/render/Graphics.h"
+
+#include <algorithm>
+#include <epoxy/egl.h>
+#include <epoxy/gl.h>
+#include <glm/gtc/matrix_transform.hpp>
+#include <memory>
+
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/render/Camera.h"
+#include "engine/render/ClipBox.h"
+#include "engine/render/ImageFile.h"
+#include "engine/render/Light.h"
+#include "engine/render/Painter.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/Object.h"
+
+namespace {
+
+ivec2 screenSize{640, 1136};
+bool shadows = false;
+int drawCalls = 0;
+
+std::unique_ptr<Painter> painter;
+// What stands for the window when there is none.
+std::unique_ptr<RenderImage> screen;
+
+// The context that is made without a window.
+EGLDisplay display = EGL_NO_DISPLAY;
+EGLContext context = EGL_NO_CONTEXT;
+
+// A renderer in view of a camera.
+struct Seen {
+	const Renderer *renderer;
+	ScreenArea area, clip;
+	int layer, order;
+	float distance;
+	int64_t serial;
+
+	auto Place() const { return std::tuple(layer, order, -distance, serial); }
+};
+
+ScreenArea Intersect(const ScreenArea &a, const ScreenArea &b)
+{
+	return {glm::max(a.min, b.min), glm::min(a.max, b.max)};
+}
+
+// What the clip boxes above an object leave of the screen.
+ScreenArea ClipOf(const Object &object, const Viewpoint &view)
+{
+	ScreenArea clip;
+	if(ClipBox::All().empty())
+		return clip;
+	for(const Object *above = &object; above; above = above->Parent())
+		for(const ClipBox *box : ClipBox::All())
+			if(&box->Owner() == above)
+				clip = Intersect(clip, view.AreaOf(box->WorldBounds()));
+	return clip;
+}
+
+// In no order yet.
+std::vector<Seen> FindSeen(const Viewpoint &view, uint32_t layers)
+{
+	std::vector<Seen> all;
+	for(const Renderer *renderer : Renderer::All()) {
+		const Object &object = renderer->Owner();
+		if(!(layers >> object.Layer() & 1))
+			continue;
+		const Bounds bounds = renderer->WorldBounds();
+		const ScreenArea area = view.AreaOf(bounds);
+		if(area.IsEmpty())
+			continue;
+		const ScreenArea clip = ClipOf(object, view);
+		if(Intersect(area, clip).IsEmpty())
+			continue;
+		const vec4 center = view.viewProjection * vec4(bounds.Center(), 1.f);
+		all.push_back(
+			{renderer, area, clip, renderer->SortingPlace(), renderer->order, center.z / center.w, renderer->Serial()});
+	}
+	return all;
+}
+
+// Tell the renderers whether a camera saw them. Their objects may do anything then, so this works on references.
+void Notify(const std::vector<const Renderer *> &seen)
+{
+	std::vector<std::pair<Ref<Renderer>, bool>> changes;
+	for(Renderer *renderer : Renderer::All()) {
+		const bool visible = std::ranges::binary_search(seen, renderer);
+		if(visible != renderer->IsVisible())
+			changes.emplace_back(renderer, visible);
+	}
+	for(const auto &[renderer, visible] : changes)
+		if(renderer && renderer->IsLive())
+			renderer->SetVisible(visible);
+}
+
+DrawList MakeList(const Viewpoint &view, std::vector<Seen> &seen)
+{
+	std::ranges::sort(seen, {}, &Seen::Place);
+	DrawList list(view);
+	for(size_t i = 0; i < seen.size(); ++i) {
+		if(i && (seen[i].layer != seen[i - 1].layer || seen[i].order != seen[i - 1].order))
+			list.BeginOrder();
+		list.Begin(seen[i].area, seen[i].clip);
+		seen[i].renderer->Draw(list);
+	}
+	list.Finish();
+	return list;
+}
+
+void SetLight()
+{
+	const LightValues light = Light::KeyValues();
+	std::vector<const Renderer *> casters;
+	if(shadows)
+		std::ranges::copy_if(Renderer::All(), std::back_inserter(casters), &Renderer::CastsShadow);
+	if(casters.empty())
+		return painter->SetLight(light, nullptr);
+	constexpr float reach = LightValues::ShadowReach;
+	const float distance = glm::length(light.place - light.target);
+	const mat4 toLight = glm::orthoLH_NO(-reach, reach, -reach, reach, distance - 2 * reach, distance + 2 * reach) *
+						 glm::lookAtLH(light.place, light.target, vec3(0.f, 1.f, 0.f));
+	DrawList list({.viewProjection = toLight});
+	for(const Renderer *caster : casters)
+		caster->Draw(list);
+	list.Finish();
+	painter->SetLight(light, &list);
+}
+
+void Draw(const Camera &camera, const RenderImage *image, std::vector<const Renderer *> &allSeen)
+{
+	const Viewpoint view = camera.GetViewpoint();
+	std::vector<Seen> seen = FindSeen(view, camera.layers);
+	for(const Seen &one : seen)
+		allSeen.push_back(one.renderer);
+	const DrawList list = MakeList(view, seen);
+	if(camera.target)
+		camera.target->Bind();
+	else if(image)
+		image->Bind();
+	else
+		glBindFramebuffer(GL_FRAMEBUFFER, 0);
+	const Color &back = camera.background;
+	glClearColor(back.r * back.a, back.g * back.a, back.b * back.a, back.a);
+	glClear(GL_DEPTH_BUFFER_BIT | (camera.clears ? GL_COLOR_BUFFER_BIT : 0));
+	painter->Draw(list, view.pixels);
+	if(camera.colorRamp && camera.rampAmount > 0.f)
+		painter->ApplyRamp(*camera.colorRamp, camera.rampAmount, view.pixels);
+}
+
+// Draw everything into the image, or without one into the window.
+void Draw(const RenderImage *image, std::vector<const Renderer *> &seen)
+{
+	SetLight();
+	if(image)
+		image->Bind();
+	else
+		glBindFramebuffer(GL_FRAMEBUFFER, 0);
+	glClearColor(0.f, 0.f, 0.f, 1.f);
+	glClear(GL_COLOR_BUFFER_BIT);
+	for(const Camera *camera : Camera::All())
+		Draw(*camera, image, seen);
+}
+
+bool Started()
+{
+	GpuObject::ContextStarted();
+	painter = std::make_unique<Painter>();
+	return true;
+}
+
+bool Fail(const std::string &reason)
+{
+	Log::Error("Cannot draw: " + reason);
+	return false;
+}
+
+}
+
+bool Graphics::StartInWindow()
+{
+	Stop();
+	if(epoxy_gl_version() < 30)
+		return Fail("the window has no OpenGL ES 3");
+	return Started();
+}
+
+bool Graphics::StartWithoutWindow()
+{
+	Stop();
+	if(epoxy_has_egl_extension(EGL_NO_DISPLAY, "EGL_MESA_platform_surfaceless"))
+		display = eglGetPlatformDisplayEXT(EGL_PLATFORM_SURFACELESS_MESA, EGL_DEFAULT_DISPLAY, nullptr);
+	else
+		display = eglGetDisplay(EGL_DEFAULT_DISPLAY);
+	if(!eglInitialize(display, nullptr, nullptr))
+		return Fail("there is no EGL display");
+	eglBindAPI(EGL_OPENGL_ES_API);
+	const EGLint wanted[] = {EGL_SURFACE_TYPE, EGL_PBUFFER_BIT, EGL_RENDERABLE_TYPE, EGL_OPENGL_ES3_BIT, EGL_NONE};
+	const EGLint version[] = {EGL_CONTEXT_MAJOR_VERSION, 3, EGL_NONE};
+	EGLConfig config;
+	EGLint count = 0;
+	if(!eglChooseConfig(display, wanted, &config, 1, &count) || !count)
+		return Fail("EGL has no OpenGL ES 3");
+	context = eglCreateContext(display, config, EGL_NO_CONTEXT, version);
+	if(!eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context))
+		return Fail("there is no OpenGL ES 3 context to be had");
+	screen = std::make_unique<RenderImage>(screenSize);
+	return Started();
+}
+
+bool Graphics::IsRunning()
+{
+	return bool(painter);
+}
+
+void Graphics::Stop()
+{
+	painter.reset();
+	screen.reset();
+	GpuObject::ContextEnds();
+	if(context == EGL_NO_CONTEXT)
+		return;
+	eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
+	eglDestroyContext(display, context);
+	context = EGL_NO_CONTEXT;
+}
+
+ivec2 Graphics::ScreenSize()
+{
+	return screenSize;
+}
+
+void Graphics::SetScreenSize(ivec2 size)
+{
+	screenSize = glm::max(size, ivec2(1));
+	if(screen)
+		screen = std::make_unique<RenderImage>(screenSize);
+}
+
+void Graphics::SetShadows(bool on)
+{
+	shadows = on;
+}
+
+void Graphics::DrawFrame()
+{
+	if(!painter)
+		return UpdateVisibility();
+	const int callsBefore = painter->Calls();
+	std::vector<const Renderer *> seen;
+	Draw(screen.get(), seen);
+	drawCalls = painter->Calls() - callsBefore;
+	std::ranges::sort(seen);
+	Notify(seen);
+}
+
+void Graphics::UpdateVisibility()
+{
+	std::vector<const Renderer *> seen;
+	for(const Camera *camera : Camera::All())
+		for(const Seen &one : FindSeen(camera->GetViewpoint(), camera->layers))
+			seen.push_back(one.renderer);
+	std::ranges::sort(seen);
+	Notify(seen);
+}
+
+bool Graphics::SavePicture(const std::string &file)
+{
+	if(!painter)
+		return Fail("there is no context for a picture");
+	ImageFile::Image image{screenSize, {}};
+	if(screen) {
+		image.pixels = screen->Read();
+	} else {
+		// What the window showed is gone; draw it once more.
+		const RenderImage again(screenSize);
+		std::vector<const Renderer *> seen;
+		Draw(&again, seen);
+		image.pixels = again.Read();
+	}
+	for(size_t i = 3; i < image.pixels.size(); i += 4)
+		image.pixels[i] = 255;
+	return AtomicFile::Replace(file, ImageFile::EncodePng(image));
+}
+
+int Graphics::DrawCalls()
+{
+	return drawCalls;
+}

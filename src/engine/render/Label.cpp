@@ -1,0 +1,213 @@
+#include "engine/render/Label.h"
+
+#include "engine/render/DrawList.h"
+#include "engine/render/Font.h"
+#include "engine/render/GlyphSheet.h"
+
+namespace {
+
+// What decides where the letters stand.
+struct Settings {
+	std::string text, font;
+	float size, anchorY, wrapWidth, maxWidth, lineSpacing;
+	TextAlign align;
+	bool operator==(const Settings &) const = default;
+};
+
+struct Line {
+	size_t begin, end;  // letters
+	float start, width; // ems
+};
+
+// Break a row of letters at spaces so that each line stays within width; 0 never breaks.
+std::vector<Line> Break(const std::vector<Font::Placed> &letters, std::string_view text, float width)
+{
+	std::vector<Line> lines;
+	size_t begin = 0, space = 0;
+	bool hasSpace = false;
+	auto add = [&](size_t end) {
+		const float start = begin < letters.size() ? letters[begin].pen.x : 0.f;
+		const float last = end > begin ? letters[end - 1].pen.x + letters[end - 1].advance : start;
+		lines.push_back({begin, end, start, last - start});
+	};
+	for(size_t i = 0; i < letters.size(); ++i) {
+		if(text[letters[i].character] == ' ') {
+			space = i;
+			hasSpace = true;
+		} else if(width > 0.f && hasSpace && letters[i].pen.x + letters[i].advance - letters[begin].pen.x > width) {
+			add(space);
+			begin = space + 1;
+			hasSpace = false;
+		}
+	}
+	add(letters.size());
+	return lines;
+}
+
+}
+
+struct Label::Layout {
+	// A letter in the object's own units, with the height of its line for colours that run from top to bottom.
+	struct Letter {
+		vec2 min, max, uvMin, uvMax;
+		float lineTop, lineBottom;
+	};
+	Settings settings;
+	std::vector<Letter> letters;
+	vec2 size{0.f};
+	float em = 0.f, line = 0.f; // as shown
+	int missing = 0;
+
+	explicit Layout(const Settings &wanted) : settings(wanted)
+	{
+		if(Font *font = Font::Find(settings.font))
+			Set(*font);
+	}
+
+	void Set(Font &font)
+	{
+		em = settings.size / font.LineHeight();
+		std::string_view rest = settings.text;
+		float baseline = 0.f;
+		while(true) {
+			const size_t end = rest.find('\n');
+			const std::string_view paragraph = rest.substr(0, end);
+			const std::vector<Font::Placed> placed = font.Set(paragraph, missing);
+			for(const Line &line : Break(placed, paragraph, settings.wrapWidth / em)) {
+				AddLine(font, placed, line, baseline);
+				size = {std::max(size.x, line.width * em), settings.size - baseline};
+				baseline -= settings.size * settings.lineSpacing;
+			}
+			if(end == std::string_view::npos)
+				break;
+			rest.remove_prefix(end + 1);
+		}
+		const float shrink = settings.maxWidth > 0.f && size.x > settings.maxWidth ? settings.maxWidth / size.x : 1.f;
+		const float top = settings.anchorY * size.y - font.Ascent() * em;
+		for(Letter &letter : letters) {
+			letter.min = (letter.min + vec2(0.f, top)) * shrink;
+			letter.max = (letter.max + vec2(0.f, top)) * shrink;
+			letter.lineTop = (letter.lineTop + top) * shrink;
+			letter.lineBottom = (letter.lineBottom + top) * shrink;
+		}
+		size *= shrink;
+		em *= shrink;
+		line = settings.size * shrink;
+	}
+
+	void AddLine(const Font &font, const std::vector<Font::Placed> &placed, const Line &line, float baseline)
+	{
+		const float before = settings.align == Align::Left ? 0.f : settings.align == Align::Center ? .5f : 1.f;
+		const vec2 start(-line.start * em - before * line.width * em, baseline);
+		// Capitals show the whole run of colours.
+		const float top = baseline + font.Ascent() * .75f * em, bottom = baseline;
+		for(size_t i = line.begin; i < line.end; ++i) {
+			const Font::Glyph &glyph = *placed[i].glyph;
+			if(glyph.max == glyph.min)
+				continue;
+			letters.push_back({start + (placed[i].pen + glyph.min) * em, start + (placed[i].pen + glyph.max) * em,
+				glyph.uvMin, glyph.uvMax, top, bottom});
+		}
+	}
+
+	Bounds LocalBounds() const
+	{
+		const float left = settings.align == Align::Left ? 0.f : settings.align == Align::Center ? .5f : 1.f;
+		const vec2 min(-left * size.x, (settings.anchorY - 1.f) * size.y);
+		// Outlines and swashes reach out a little.
+		const vec2 margin(em * .3f);
+		return {vec3(min - margin, 0.f), vec3(min + size + margin, 0.f)};
+	}
+};
+
+void Label::Describe(Description<Label> &d)
+{
+	d.Base<Renderer>();
+	d.Field("text", &Label::SetText);
+	d.Field("font", &Label::font);
+	d.Field("size", &Label::size);
+	d.Field("align", &Label::align);
+	d.Field("anchorY", &Label::anchorY);
+	d.Field("wrapWidth", &Label::wrapWidth);
+	d.Field("maxWidth", &Label::maxWidth);
+	d.Field("lineSpacing", &Label::lineSpacing);
+	d.Field("outlineColor", &Label::outlineColor);
+	d.Field("outline", &Label::outline);
+	d.Field("shadowColor", &Label::shadowColor);
+	d.Field("shadowOffset", &Label::shadowOffset);
+	d.Field("colorBelow", &Label::colorBelow);
+}
+
+void Label::SetText(std::string value)
+{
+	text = std::move(value);
+}
+
+const Label::Layout &Label::GetLayout() const
+{
+	const auto isCurrent = [this](const Settings &made) {
+		return made.text == text && made.font == font && made.size == size && made.anchorY == anchorY &&
+			   made.wrapWidth == wrapWidth && made.maxWidth == maxWidth && made.lineSpacing == lineSpacing &&
+			   made.align == align;
+	};
+	if(!layout || !isCurrent(layout->settings))
+		layout = std::make_shared<Layout>(Settings{text, font, size, anchorY, wrapWidth, maxWidth, lineSpacing, align});
+	return *layout;
+}
+
+vec2 Label::TextSize() const
+{
+	return GetLayout().size;
+}
+
+int Label::MissingCharacters() const
+{
+	return GetLayout().missing;
+}
+
+Bounds Label::WorldBounds() const
+{
+	return Transform(GetLayout().LocalBounds(), Owner().ToWorld());
+}
+
+void Label::Draw(DrawList &list) const
+{
+	const Layout &layout = GetLayout();
+	if(layout.letters.empty())
+		return;
+	const mat4 &toWorld = Owner().ToWorld();
+	const vec3 right = toWorld[0], up = toWorld[1], origin = toWorld[3];
+	const float pixels = list.View().PixelsPerUnit(origin) * glm::length(up) * layout.em;
+	// Distances on the sheet run from 0 to 1 over twice the spread.
+	constexpr float distanceOfEm = GlyphSheet::LetterSize / (2.f * GlyphSheet::Spread);
+	const float sharpness = std::max(pixels / distanceOfEm, 1.f);
+	const float emsOfLine = layout.line / layout.em;
+
+	// All letters, moved, grown, and coloured from above to below.
+	auto draw = [&](vec2 offset, float growth, Color above, Color below) {
+		DrawList::Vertex *vertex = list.AddQuads({.isText = true}, layout.letters.size());
+		const vec2 edge(std::max(GlyphSheet::Edge - growth * emsOfLine * distanceOfEm, .02f), sharpness);
+		const uint32_t flat = DrawList::Pack(above);
+		for(const Layout::Letter &letter : layout.letters) {
+			auto add = [&](vec2 at, vec2 uv) {
+				uint32_t paint = flat;
+				if(above != below) {
+					const float height = (at.y - letter.lineBottom) / (letter.lineTop - letter.lineBottom);
+					paint = DrawList::Pack(glm::mix(below, above, std::clamp(height, 0.f, 1.f)));
+				}
+				at += offset * layout.line;
+				*vertex++ = {origin + right * at.x + up * at.y, paint, uv, edge};
+			};
+			add(letter.min, letter.uvMin);
+			add({letter.min.x, letter.max.y}, {letter.uvMin.x, letter.uvMax.y});
+			add(letter.max, letter.uvMax);
+			add({letter.max.x, letter.min.y}, {letter.uvMax.x, letter.uvMin.y});
+		}
+	};
+	const auto faded = [this](Color value) { return Color(vec3(value), value.a * color.a); };
+	if(shadowColor.a > 0.f)
+		draw(shadowOffset, outline, faded(shadowColor), faded(shadowColor));
+	if(outline > 0.f && outlineColor.a > 0.f)
+		draw(vec2(0.f), outline, faded(outlineColor), faded(outlineColor));
+	draw(vec2(0.f), 0.f, color, colorBelow.a > 0.f ? faded(colorBelow) : color);
+}

@@ -1,0 +1,50 @@
+#include "engine/render/Light.h"
+
+#include <algorithm>
+
+#include "engine/scene/Object.h"
+
+namespace {
+
+std::vector<Light *> lights;
+
+}
+
+void Light::Describe(Description<Light> &d)
+{
+	d.Field("color", &Light::color);
+	d.Field("intensity", &Light::intensity);
+	d.Field("ambient", &Light::ambient);
+	d.Field("ambientBelow", &Light::ambientBelow);
+}
+
+Light *Light::Key()
+{
+	return lights.empty() ? nullptr : lights.back();
+}
+
+LightValues Light::KeyValues()
+{
+	LightValues values;
+	const Light *key = Key();
+	if(!key)
+		return values;
+	// Far enough to fall evenly, and near enough for a large surface to show where it comes from.
+	const vec3 along = key->Owner().WorldRotation() * vec3(0.f, 0.f, 1.f);
+	values.target = key->Owner().WorldPosition();
+	values.place = values.target - along * glm::length(values.place);
+	values.color = vec3(key->color) * key->intensity;
+	values.ambientAbove = key->ambient;
+	values.ambientBelow = key->ambientBelow;
+	return values;
+}
+
+void Light::Enabled()
+{
+	lights.push_back(this);
+}
+
+void Light::Disabled()
+{
+	std::erase(lights, this);
+}

@@ -1,0 +1,65 @@
+#include "engine/render/RenderImage.h"
+
+#include <epoxy/gl.h>
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/render/Material.h"
+#include "engine/render/Mesh.h"
+#include "engine/render/Painter.h"
+
+RenderImage::RenderImage(ivec2 size) : picture(std::make_shared<Texture>(size, std::vector<uint8_t>()))
+{
+}
+
+void RenderImage::Bind() const
+{
+	const bool isNew = !frame.Exists();
+	glBindFramebuffer(GL_FRAMEBUFFER, frame.Number());
+	if(!isNew)
+		return;
+	const ivec2 size = picture->Size();
+	glBindRenderbuffer(GL_RENDERBUFFER, depth.Number());
+	glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, size.x, size.y);
+	glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth.Number());
+	glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture->Number(), 0);
+	glClearColor(0.f, 0.f, 0.f, 0.f);
+	glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void RenderImage::Clear(Color color)
+{
+	if(!GpuObject::HasContext())
+		return;
+	Bind();
+	glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+	glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+}
+
+void RenderImage::Draw(const MeshData &mesh, const Material &material, const mat4 &place, Color tint)
+{
+	if(!GpuObject::HasContext())
+		return;
+	// Everything lies on the picture, whatever its depth.
+	const mat4 toScreen =
+		glm::translate(mat4(1.f), vec3(-1.f, -1.f, 0.f)) * glm::scale(mat4(1.f), vec3(2.f, 2.f, 0.f)) * place;
+	const Mesh drawn(mesh);
+	DrawList list({.viewProjection = toScreen, .pixels = picture->Size()});
+	for(size_t part = 0; part < mesh.parts.size(); ++part)
+		list.AddMesh(drawn, part, mat4(1.f), material, tint);
+	list.Finish();
+	Bind();
+	Painter::Running()->Draw(list, picture->Size());
+}
+
+std::vector<uint8_t> RenderImage::Read() const
+{
+	const ivec2 size = picture->Size();
+	const size_t row = size_t(size.x) * 4;
+	std::vector<uint8_t> pixels(row * size.y);
+	if(!GpuObject::HasContext())
+		return pixels;
+	Bind();
+	for(int y = 0; y < size.y; ++y)
+		glReadPixels(0, size.y - 1 - y, size.x, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixels[y * row]);
+	return pixels;
+}
