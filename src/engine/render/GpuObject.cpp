@@ -19,15 +19,20 @@ void GpuObject::Delete() const
 {
 	switch(kind) {
 	case Kind::Texture:
-		return glDeleteTextures(1, &number);
+		glDeleteTextures(1, &number);
+		break;
 	case Kind::Buffer:
-		return glDeleteBuffers(1, &number);
+		glDeleteBuffers(1, &number);
+		break;
 	case Kind::VertexArray:
-		return glDeleteVertexArrays(1, &number);
+		glDeleteVertexArrays(1, &number);
+		break;
 	case Kind::FrameBuffer:
-		return glDeleteFramebuffers(1, &number);
+		glDeleteFramebuffers(1, &number);
+		break;
 	case Kind::RenderBuffer:
-		return glDeleteRenderbuffers(1, &number);
+		glDeleteRenderbuffers(1, &number);
+		break;
 	}
 }
 
