@@ -1,10 +1,20 @@
 #include "engine/render/MeshRenderer.h"
 
+#include "engine/render/MeshShapes.h"
 #include "engine/scene/Object.h"
 
 void MeshRenderer::Describe(Description<MeshRenderer> &d)
 {
 	d.Base<Renderer>();
+	d.Field("shape", &MeshRenderer::SetShape);
+}
+
+bool MeshRenderer::SetShape(const std::string &shape)
+{
+	std::optional<MeshData> data = MeshShapes::Parse(shape);
+	if(data)
+		mesh = std::make_shared<Mesh>(std::move(*data));
+	return data.has_value();
 }
 
 Bounds MeshRenderer::WorldBounds() const

@@ -10,6 +10,8 @@ public:
 	static void Describe(Description<MeshRenderer> &d);
 
 	std::shared_ptr<Mesh> mesh;
+	// A simple shape, see MeshShapes::Parse. False when the text names none.
+	bool SetShape(const std::string &shape);
 
 	Bounds WorldBounds() const override;
 	void Draw(DrawList &list) const override;
