@@ -163,7 +163,7 @@ void ParticleEmitter::Enabled()
 
 void ParticleEmitter::Update()
 {
-	if(const float seconds = useRealTime ? Clock::RealDelta() : Clock::Delta(); seconds > 0.f)
+	if(const float seconds = useRealTime ? Clock::RealDelta() : Clock::Delta(); movesItself && seconds > 0.f)
 		Step(seconds);
 	if(destroyWhenDone && !playing && particles.empty())
 		Destroy();

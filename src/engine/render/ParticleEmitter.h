@@ -52,6 +52,7 @@ public:
 	bool inWorld = true;    // particles stay where they are when the object moves
 	bool stretched = false; // along their way
 	bool useRealTime = false;
+	bool movesItself = true; // false where something else calls Simulate
 	bool destroyWhenDone = false;
 
 	// By name; an empty name makes plain squares. False when there is no such sprite.

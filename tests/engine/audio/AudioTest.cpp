@@ -1,17 +1,15 @@
 #include <algorithm>
 #include <chrono>
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <thread>
-#include <unistd.h>
 
 #include "engine/audio/Audio.h"
 #include "engine/audio/AudioSource.h"
+#include "engine/audio/Tones.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/World.h"
@@ -22,25 +20,13 @@ using testing::IsEmpty;
 
 namespace {
 
-constexpr int RATE = 44100;
-
 // Plays real files: a steady tone of half a second, and one of twelve, which counts as music.
 class AudioTest : public testing::Test {
 protected:
-	AudioTest()
-	{
-		std::filesystem::create_directories(folder / "sound");
-		Write("Short", .5f);
-		Write("Long", 12.f);
-		std::ofstream(folder / "sound/sounds.json")
-			<< R"({"sounds": [{"name": "Short", "volume": 1}, {"name": "Long", "volume": 0.5}]})";
-		Files::SetResourceFolder(folder);
-	}
 	~AudioTest() override
 	{
 		World::Clear();
 		Audio::Stop();
-		std::filesystem::remove_all(folder);
 		EXPECT_THAT(Log::TakeErrors(), IsEmpty());
 	}
 
@@ -61,17 +47,7 @@ protected:
 		}
 	}
 
-	const std::filesystem::path folder =
-		std::filesystem::temp_directory_path() / ("vorlik-audio-" + std::to_string(getpid()));
-
-private:
-	void Write(const std::string &name, float seconds) const
-	{
-		const std::string command = "sox -n -r " + std::to_string(RATE) + " -c 1 '" +
-									(folder / "sound" / name).string() + ".ogg' synth " + std::to_string(seconds) +
-									" sine 441 vol 0.5";
-		ASSERT_EQ(std::system(command.c_str()), 0);
-	}
+	const Tones tones{{{"Short", .5f}, {"Long", 12.f}}};
 };
 
 // The loudest value of each hundredth of a second that the device put out, 0..1.
@@ -80,7 +56,7 @@ std::vector<float> LoudnessOf(const std::filesystem::path &wave)
 	std::ifstream file(wave, std::ios::binary);
 	file.seekg(68); // past the header that the device writes
 	std::vector<float> loudness;
-	std::vector<int16_t> stretch(RATE / 100 * 2);
+	std::vector<int16_t> stretch(Tones::RATE / 100 * 2);
 	while(file.read(reinterpret_cast<char *>(stretch.data()), std::streamsize(stretch.size() * sizeof(int16_t)))) {
 		const auto [least, most] = std::ranges::minmax(stretch);
 		loudness.push_back(float(std::max(-least, +most)) / 32768.f);
@@ -125,11 +101,11 @@ TEST_F(AudioTest, SoundsTakeTheirTimeInSilence)
 // Has OpenAL write what a player would hear to a file.
 TEST_F(AudioTest, PlaysThroughTheDevice)
 {
-	const std::filesystem::path wave = folder / "heard.wav";
-	std::ofstream(folder / "openal.conf") << "[general]\ndrivers = wave\nfrequency = " << RATE
-										  << "\nchannels = stereo\nsample-type = int16\nstereo-mode = speakers\n"
-										  << "[wave]\nfile = " << wave.string() << "\n";
-	setenv("ALSOFT_CONF", (folder / "openal.conf").c_str(), 1);
+	const std::filesystem::path wave = tones.folder / "heard.wav";
+	std::ofstream(tones.folder / "openal.conf") << "[general]\ndrivers = wave\nfrequency = " << Tones::RATE
+												<< "\nchannels = stereo\nsample-type = int16\nstereo-mode = speakers\n"
+												<< "[wave]\nfile = " << wave.string() << "\n";
+	setenv("ALSOFT_CONF", (tones.folder / "openal.conf").c_str(), 1);
 	Audio::Start();
 	ASSERT_TRUE(Audio::IsRunning());
 	AudioSource &music = Object::Create("music").Add<AudioSource>();

@@ -1,0 +1,9 @@
+#pragma once
+
+// Whether the player wants to hear sound effects and music.
+namespace AudioSettings {
+
+bool IsSoundEnabled();
+bool IsMusicEnabled();
+
+}
