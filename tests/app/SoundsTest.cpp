@@ -17,7 +17,7 @@ protected:
 		Preferences::Reload();
 		RegisterComponent<SoundManager>("SoundManager");
 		RegisterComponent<MusicManager>("MusicManager");
-		AudioSource::Register();
+		RegisterAudio();
 	}
 	static void Seconds(float seconds)
 	{

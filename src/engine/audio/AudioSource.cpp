@@ -16,7 +16,7 @@ void AudioSource::Describe(Description<AudioSource> &d)
 	d.Method("Stop", &AudioSource::Stop);
 }
 
-void AudioSource::Register()
+void RegisterAudio()
 {
 	RegisterComponent<AudioSource>("AudioSource");
 	Template::RegisterElement("audio", "AudioSource");

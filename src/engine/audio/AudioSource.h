@@ -33,9 +33,6 @@ public:
 	// False while paused, too.
 	bool IsPlaying() const;
 
-	// Make the component known as "AudioSource" and as the element <audio>.
-	static void Register();
-
 protected:
 	void FirstFrame() override;
 	void Disabled() override;
@@ -45,3 +42,6 @@ private:
 	bool isPaused = false;
 	std::shared_ptr<Voice> voice;
 };
+
+// Make AudioSource known to templates, and the element "audio".
+void RegisterAudio();

@@ -137,6 +137,14 @@ const Animator::BoundClip *Animator::Find(std::string_view clip) const
 	return nullptr;
 }
 
+std::vector<std::string> Animator::ClipNames() const
+{
+	std::vector<std::string> names;
+	for(const auto &bound : clips)
+		names.push_back(bound->clip->name);
+	return names;
+}
+
 void Animator::Enabled()
 {
 	for(const auto &bound : clips)

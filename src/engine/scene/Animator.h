@@ -26,6 +26,7 @@ public:
 	// Clips can be tied to a flag being set or cleared; the change starts them.
 	void SetFlag(std::string_view flag, bool value);
 	bool HasClip(std::string_view clip) const { return Find(clip); }
+	std::vector<std::string> ClipNames() const;
 	bool IsPlaying(std::string_view clip) const;
 	void Stop();
 

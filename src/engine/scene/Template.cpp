@@ -72,6 +72,8 @@ std::map<std::string, std::string, std::less<>> &Elements()
 
 Library::Library(const fs::path &folder)
 {
+	// Clips bring it along.
+	RegisterComponent<Animator>("Animator");
 	std::error_code error;
 	std::vector<fs::path> paths;
 	for(const auto &entry : fs::recursive_directory_iterator(folder, error))

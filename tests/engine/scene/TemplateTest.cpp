@@ -1,5 +1,7 @@
+#include "EveryTemplate.h"
 #include "SceneTest.h"
 #include "engine/scene/Animator.h"
+#include <gtest/gtest-spi.h>
 
 class TemplateTest : public SceneTest {};
 
@@ -92,4 +94,12 @@ TEST_F(TemplateTest, PlaysClips)
 	EXPECT_TRUE(animator.IsPlaying("Idle"));
 	animator.Play("Close");
 	EXPECT_THAT(Log::TakeErrors(), ElementsAre("\"Door\" has no clip \"Close\""));
+}
+
+TEST_F(TemplateTest, TheTestOfEveryTemplateFindsWhatIsWrong)
+{
+	UseTemplates(R"(
+	<template name="Good"><clip name="Turn" loop="1"><track property="angle">0:0 1:90</track></clip></template>
+	<template name="Mute" component="Witness"><clip name="Talk"><event time="2" call="Talk"/></clip></template>)");
+	EXPECT_NONFATAL_FAILURE(ExpectEveryTemplateWorks(), "has no method");
 }
