@@ -19,20 +19,15 @@ void GpuObject::Delete() const
 {
 	switch(kind) {
 	case Kind::Texture:
-		glDeleteTextures(1, &number);
-		break;
+		return glDeleteTextures(1, &number);
 	case Kind::Buffer:
-		glDeleteBuffers(1, &number);
-		break;
+		return glDeleteBuffers(1, &number);
 	case Kind::VertexArray:
-		glDeleteVertexArrays(1, &number);
-		break;
+		return glDeleteVertexArrays(1, &number);
 	case Kind::FrameBuffer:
-		glDeleteFramebuffers(1, &number);
-		break;
+		return glDeleteFramebuffers(1, &number);
 	case Kind::RenderBuffer:
-		glDeleteRenderbuffers(1, &number);
-		break;
+		return glDeleteRenderbuffers(1, &number);
 	}
 }
 
