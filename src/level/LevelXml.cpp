@@ -1,5 +1,9 @@
 #include "level/LevelXml.h"
 
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+
 #include "engine/base/Log.h"
 
 namespace LevelXml {
@@ -60,15 +64,32 @@ std::optional<pugi::xml_document> Parse(std::string_view text)
 	return document;
 }
 
-std::string_view NumberList::NextItem()
+template<class Number>
+Number NumberList::Next(Number (*parse)(std::string_view))
 {
 	if(!more)
 		throw FormatError("a number is missing at the end of the list");
-	const size_t comma = rest.find(',');
-	const std::string_view item = rest.substr(0, comma);
-	more = comma != std::string_view::npos;
-	rest.remove_prefix(more ? comma + 1 : rest.size());
-	return item;
+	Number number{};
+	const char *const begin = rest.data();
+	const char *const end = begin + rest.size();
+	auto [after, error] = std::from_chars(begin, end, number);
+	if(error != std::errc() || (after != end && *after != ',') || !std::isfinite(number)) {
+		after = std::find(begin, end, ',');
+		number = parse(std::string_view(begin, after));
+	}
+	more = after != end;
+	rest = std::string_view(after + more, end);
+	return number;
+}
+
+float NumberList::Float()
+{
+	return Next(Utils::ParseFloat);
+}
+
+int NumberList::Int()
+{
+	return Next(Utils::ParseInt);
 }
 
 std::string Element(std::string_view tag, std::string_view content)

@@ -40,11 +40,13 @@ class NumberList {
 public:
 	explicit NumberList(std::string_view text) : rest(text), more(!text.empty()) {}
 	bool HasMore() const { return more; }
-	float Float() { return Utils::ParseFloat(NextItem()); }
-	int Int() { return Utils::ParseInt(NextItem()); }
+	float Float();
+	int Int();
 
 private:
-	std::string_view NextItem();
+	// Lists are most of a level file, so plain numbers take a short way; parse judges all others.
+	template<class Number>
+	Number Next(Number (*parse)(std::string_view));
 
 	std::string_view rest;
 	bool more;

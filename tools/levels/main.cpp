@@ -1,6 +1,8 @@
 // The level makers' tool; see usage below. It reads the sources in resources/data unless a file is named.
 
 #include <cstdio>
+#include <functional>
+#include <map>
 
 #include <spawn.h>
 #include <sys/wait.h>
@@ -15,6 +17,7 @@
 #include "level/authoring/LevelSheet.h"
 #include "level/authoring/LevelSource.h"
 #include "level/authoring/StageCheck.h"
+#include "level/authoring/TrialPlayer.h"
 
 extern char **environ;
 
@@ -22,6 +25,7 @@ namespace {
 
 const char *const usage = R"(levels list [FILE]         what a level file or an event's map points hold
 levels check [FILE]        what would make stages unfair, ugly or impossible
+levels try [GAMES]         how often a hasty player wins each stage
 levels convert OLD NEW     bring a level file of any age up to date
 levels pack KEY FOLDER     check all game data and encipher it for the game
 levels --sheet FILE.png    draw all stages (also FILE.svg); --daily draws the daily challenge
@@ -66,6 +70,24 @@ bool Check(const std::string &file)
 	return problems.empty() && !levels.empty();
 }
 
+bool Try(int games)
+{
+	const std::vector<LevelData> levels = Load("");
+	std::printf(
+		"stage                              Casual: won, lost swords, slashes, seconds; Ninja: won, lost swords\n");
+	for(size_t i = 0; i < levels.size(); ++i) {
+		for(size_t k = 0; k < levels[i].stages.size(); ++k) {
+			const LevelStageData &stage = levels[i].stages[k];
+			const auto casual = TrialPlayer::Play(stage, LevelMode::Casual, games);
+			const auto ninja = TrialPlayer::Play(stage, LevelMode::Ninja, games);
+			std::printf("%2zu.%zu %-28s %11.0f%% %9.1f %9.1f %9.1f %13.0f%% %9.1f\n", i + 1, k + 1,
+				levels[i].name.c_str(), 100.f * casual.wins, casual.lostSwords, casual.slashes, casual.seconds,
+				100.f * ninja.wins, ninja.lostSwords);
+		}
+	}
+	return true;
+}
+
 bool Convert(const std::string &from, const std::string &to)
 {
 	const auto file = LevelEditorFileHelper::LoadLevelsFromXML(from);
@@ -108,18 +130,25 @@ bool Pack(const std::string &keyFile, const std::string &folder)
 
 int main(int argc, char **argv)
 {
+	// Words that were not given are empty.
 	std::vector<std::string> words(argv + 1, argv + argc);
-	const std::string command = words.empty() ? "" : words[0];
 	words.resize(3);
+	const std::map<std::string, std::function<bool()>> commands = {
+		{"list", [&] { return List(words[1]); }},
+		{"check", [&] { return Check(words[1]); }},
+		{"try", [&] { return Try(words[1].empty() ? 300 : Utils::ParseInt(words[1])); }},
+		{"convert", [&] { return Convert(words[1], words[2]); }},
+		{"pack", [&] { return Pack(words[1], words[2]); }},
+		{"--sheet", [&] { return Sheet("Levels.xml", words[1]); }},
+		{"--daily", [&] { return Sheet("DailyChallenge.xml", words[1]); }},
+	};
+	const auto command = commands.find(words[0]);
+	if(command == commands.end()) {
+		std::fputs(usage, stderr);
+		return 1;
+	}
 	try {
-		const bool isDone = command == "list"      ? List(words[1])
-							: command == "check"   ? Check(words[1])
-							: command == "convert" ? Convert(words[1], words[2])
-							: command == "pack"    ? Pack(words[1], words[2])
-							: command == "--sheet" ? Sheet("Levels.xml", words[1])
-							: command == "--daily" ? Sheet("DailyChallenge.xml", words[1])
-												   : (std::fputs(usage, stderr), false);
-		return isDone ? 0 : 1;
+		return command->second() ? 0 : 1;
 	} catch(const std::exception &error) {
 		std::fprintf(stderr, "%s\n", error.what());
 		return 1;

@@ -99,6 +99,16 @@ LevelSource::LevelSource(const std::filesystem::path &folder) : folder(folder)
 	const pugi::xml_node root = settings.xml.child("gameSettings");
 	references.ReadSetSettings(root.child("setSettings"));
 	references.ReadShapeSettings(root.child("shapeSettings"));
+	std::map<std::pair<BossType, int>, float> bossHps;
+	for(pugi::xml_node boss : root.child("bosses").children()) {
+		int level = 0;
+		for(pugi::xml_node settings : boss.child("settings").children())
+			bossHps[{Kind<BossType>(boss.attribute("type")), ++level}] = Utils::ParseFloat(settings.child_value("hp"));
+	}
+	references.bossHp = [bossHps](BossType type, int level) {
+		const auto hp = bossHps.find({type, level});
+		return hp == bossHps.end() ? 0.f : hp->second;
+	};
 
 	ForEach("Shapes.xml", [this](pugi::xml_node element) {
 		Expect(element, {"name", "mirror"});
