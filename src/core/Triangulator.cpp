@@ -103,17 +103,17 @@ bool EarCutter::MayCut(uint32_t corner, Step step) const
 
 bool EarCutter::IsEmpty(uint32_t a, uint32_t b, uint32_t c) const
 {
-	const vec2 corners[] = {points[a], points[b], points[c]};
-	auto isInside = [&corners](vec2 point, int from, int to) {
-		const vec2 p = corners[from], q = corners[to];
-		return (double(q.y) - p.y) * (double(point.x) - p.x) >= (double(q.x) - p.x) * (double(point.y) - p.y);
+	const vec2 p = points[a], q = points[b], r = points[c];
+	auto isClockwise = [](vec2 from, vec2 to, vec2 point) {
+		return (double(to.y) - from.y) * (double(point.x) - from.x) >=
+			   (double(to.x) - from.x) * (double(point.y) - from.y);
 	};
-	for(vec2 point : inward) {
-		// The cut from c to a rules out nearly all points.
-		if(isInside(point, 2, 0) && isInside(point, 0, 1) && isInside(point, 1, 2) && point != corners[0] &&
-			point != corners[1] && point != corners[2])
+	// Nearly all points lie beyond the cut from c to a, so that is asked first, and in the fewest steps.
+	const double x = double(p.y) - r.y, y = double(r.x) - p.x, limit = x * r.x + y * r.y;
+	for(vec2 point : inward)
+		if(x * point.x + y * point.y >= limit && isClockwise(p, q, point) && isClockwise(q, r, point) && point != p &&
+			point != q && point != r)
 			return false;
-	}
 	return true;
 }
 
