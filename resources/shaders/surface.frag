@@ -1,10 +1,17 @@
 // Colours a surface. Which of its abilities it has is decided when it is compiled: see Painter.
 in vec4 paint;
 in vec2 place;
+#ifdef EDGES
+in float cover;
+#endif
 out vec4 result;
 
 #if defined(TEXTURE) || defined(TEXT)
 uniform sampler2D picture;
+#endif
+
+#ifdef CASTING
+uniform float depthOfView;
 #endif
 
 #ifdef TEXT
@@ -45,18 +52,31 @@ vec4 Burn(vec4 cold)
 
 #if defined(LIT) || defined(SHADOWED)
 #ifdef SHADOWS
-uniform highp sampler2DShadow shadowMap;
+uniform highp sampler2D shadowMap;
 uniform mat4 toShadowMap;
-uniform vec2 shadowSoftness;
+uniform float farthest;
+
+// How much of the key light arrives, by how near surfaces towards the light are on average and how much that varies.
+float SunlightAt(vec3 at)
+{
+	vec2 near = texture(shadowMap, at.xy).rg;
+	float behind = max(min(at.z, farthest) - near.x - .03, 0.);
+	float variance = max(near.y - near.x * near.x, .0004);
+	return clamp(1.15 * variance / (variance + behind * behind) - .15, 0., 1.);
+}
 
 float Sunlight()
 {
+	return SunlightAt((toShadowMap * vec4(world, 1.)).xyz);
+}
+
+// The same for what lies far behind, where shadows are wide and soft.
+float DistantSunlight()
+{
 	vec3 at = (toShadowMap * vec4(world, 1.)).xyz;
-	if(any(greaterThan(abs(at - .5), vec3(.5))))
-		return 1.;
-	vec2 s = shadowSoftness;
-	return .25 * (texture(shadowMap, at + vec3(-s.x, -.4 * s.y, 0.)) + texture(shadowMap, at + vec3(.4 * s.x, -s.y, 0.)) +
-		texture(shadowMap, at + vec3(s.x, .4 * s.y, 0.)) + texture(shadowMap, at + vec3(-.4 * s.x, s.y, 0.)));
+	vec2 s = 4. / vec2(textureSize(shadowMap, 0));
+	return .25 * (SunlightAt(at + vec3(s.x, .5 * s.y, 0.)) + SunlightAt(at + vec3(-.5 * s.x, s.y, 0.)) +
+		SunlightAt(at + vec3(-s.x, -.5 * s.y, 0.)) + SunlightAt(at + vec3(.5 * s.x, -s.y, 0.)));
 }
 #else
 float Sunlight()
@@ -137,14 +157,19 @@ void main()
 	result = Illuminate(result, color);
 #endif
 #ifdef SHADOWED
-	result.rgb *= .55 + .45 * Sunlight();
+	result.rgb *= mix(vec3(.64, .66, .72), vec3(1.), DistantSunlight());
 #endif
 #ifdef MASKED
 	result *= Mask();
 #endif
+#ifdef EDGES
+	result *= cover;
+#endif
 #ifdef CASTING
 	if(result.a < .5)
 		discard;
+	float away = (gl_FragCoord.z - .5) * depthOfView;
+	result = vec4(away, away * away, 0., 1.);
 #endif
 #endif
 }

@@ -122,8 +122,10 @@ void SetLight()
 	const mat4 toLight = glm::orthoLH_NO(-reach, reach, -reach, reach, distance - 2 * reach, distance + 2 * reach) *
 						 glm::lookAtLH(light.place, light.target, vec3(0.f, 1.f, 0.f));
 	DrawList list({.viewProjection = toLight});
-	for(const Renderer *caster : casters)
+	for(const Renderer *caster : casters) {
+		list.Begin(list.View().AreaOf(caster->WorldBounds()), {});
 		caster->Draw(list);
+	}
 	list.Finish();
 	painter->SetLight(light, &list);
 }

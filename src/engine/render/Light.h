@@ -7,11 +7,11 @@
 struct LightValues {
 	static constexpr float ShadowReach = 7.f;
 
-	vec3 place{-10.f, 13.f, -20.f}; // far away
+	vec3 place{-12.f, 16.f, -19.f}; // far away
 	vec3 target{0.f};               // what it shines at; shadows are cast up to ShadowReach around it
-	vec3 color{.82f, .78f, .7f};
-	vec3 ambientAbove{.5f, .53f, .64f};
-	vec3 ambientBelow{.3f, .25f, .28f};
+	vec3 color{1.02f, .97f, .88f};
+	vec3 ambientAbove{.42f, .46f, .58f};
+	vec3 ambientBelow{.24f, .2f, .24f};
 };
 
 // The key light. It shines along its object's z axis and casts real shadows when shadows are on.
@@ -19,11 +19,11 @@ class Light : public Component {
 public:
 	static void Describe(Description<Light> &d);
 
-	Color color{.82f, .78f, .7f, 1.f};
+	Color color{1.02f, .97f, .88f, 1.f};
 	float intensity = 1.f;
 	// What reaches the shade: from above and from below.
-	Color ambient{.5f, .53f, .64f, 1.f};
-	Color ambientBelow{.3f, .25f, .28f, 1.f};
+	Color ambient{.42f, .46f, .58f, 1.f};
+	Color ambientBelow{.24f, .2f, .24f, 1.f};
 
 	// The light of the scene, or none.
 	static Light *Key();

@@ -1,12 +1,45 @@
 #include "engine/render/Mesh.h"
 
+#include <utility>
+
 #include "engine/render/DrawList.h"
-#include "engine/render/Shader.h"
+#include "engine/render/MeshEdges.h"
+
+namespace {
+
+struct Vertex {
+	vec3 position, normal;
+	vec2 uv;
+	uint32_t color;
+};
+
+constexpr GpuMesh::Input BodyInputs[] = {{Shader::Position, 3, offsetof(Vertex, position)},
+	{Shader::Normal, 3, offsetof(Vertex, normal)}, {Shader::TexturePlace, 2, offsetof(Vertex, uv)},
+	{Shader::Paint, 4, offsetof(Vertex, color), true}};
+
+using Edge = MeshEdges::Vertex;
+constexpr GpuMesh::Input EdgeInputs[] = {{Shader::Position, 3, offsetof(Edge, position)},
+	{Shader::Normal, 3, offsetof(Edge, normal)}, {Shader::TexturePlace, 2, offsetof(Edge, uv)},
+	{Shader::Paint, 4, offsetof(Edge, color)}, {Shader::OtherEnd, 3, offsetof(Edge, otherEnd)},
+	{Shader::OwnFacing, 3, offsetof(Edge, ownFacing)}, {Shader::OppositeFacing, 3, offsetof(Edge, oppositeFacing)},
+	{Shader::Side, 1, offsetof(Edge, side)}};
+
+// Where a part's indexes begin.
+template<class Sizes>
+size_t StartOf(const Sizes &sizes, size_t part)
+{
+	size_t start = 0;
+	for(size_t i = 0; i < part; ++i)
+		start += sizes[i];
+	return start;
+}
+
+}
 
 void Mesh::Set(MeshData value)
 {
 	data = std::move(value);
-	changed = true;
+	bodyIsOld = edgesAreOld = true;
 	bounds = {};
 	if(data.positions.empty())
 		return;
@@ -15,62 +48,26 @@ void Mesh::Set(MeshData value)
 		bounds = {glm::min(bounds.min, position), glm::max(bounds.max, position)};
 }
 
-void Mesh::Upload() const
-{
-	changed = false;
-	glBindVertexArray(layout.Number());
-	const size_t count = data.positions.size();
-	std::vector<uint32_t> colors;
-	for(const Color &color : data.colors)
-		colors.push_back(DrawList::Pack(color));
-
-	struct Input {
-		Shader::Input place;
-		int values;
-		GLenum type;
-		size_t bytes; // a vertex
-		const void *from;
-		size_t given;
-	};
-	const Input inputs[] = {
-		{Shader::Position, 3, GL_FLOAT, sizeof(vec3), data.positions.data(), count},
-		{Shader::Normal, 3, GL_FLOAT, sizeof(vec3), data.normals.data(), data.normals.size()},
-		{Shader::TexturePlace, 2, GL_FLOAT, sizeof(vec2), data.uvs.data(), data.uvs.size()},
-		{Shader::Paint, 4, GL_UNSIGNED_BYTE, sizeof(uint32_t), colors.data(), colors.size()},
-	};
-	size_t size = 0;
-	for(const Input &input : inputs)
-		size += input.given == count ? count * input.bytes : 0;
-	glBindBuffer(GL_ARRAY_BUFFER, vertices.Number());
-	glBufferData(GL_ARRAY_BUFFER, size, nullptr, GL_DYNAMIC_DRAW);
-	size_t start = 0;
-	for(const Input &input : inputs) {
-		if(input.given != count) {
-			glDisableVertexAttribArray(input.place);
-			continue;
-		}
-		glBufferSubData(GL_ARRAY_BUFFER, start, count * input.bytes, input.from);
-		glEnableVertexAttribArray(input.place);
-		glVertexAttribPointer(
-			input.place, input.values, input.type, input.type != GL_FLOAT, 0, reinterpret_cast<void *>(start));
-		start += count * input.bytes;
-	}
-
-	std::vector<uint32_t> all;
-	for(const std::vector<uint32_t> &part : data.parts)
-		all.insert(all.end(), part.begin(), part.end());
-	glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexes.Number());
-	glBufferData(GL_ELEMENT_ARRAY_BUFFER, all.size() * sizeof(uint32_t), all.data(), GL_DYNAMIC_DRAW);
-}
-
 void Mesh::Draw(size_t part) const
 {
-	if(changed || !layout.Exists())
-		Upload();
-	else
-		glBindVertexArray(layout.Number());
-	size_t start = 0;
-	for(size_t i = 0; i < part; ++i)
-		start += data.parts[i].size() * sizeof(uint32_t);
-	glDrawElements(GL_TRIANGLES, data.parts[part].size(), GL_UNSIGNED_INT, reinterpret_cast<void *>(start));
+	if(std::exchange(bodyIsOld, false) || !body.Exists()) {
+		std::vector<Vertex> vertices(data.positions.size());
+		for(size_t i = 0; i < vertices.size(); ++i)
+			vertices[i] = {data.positions[i], data.normals.empty() ? vec3(0.f, 0.f, -1.f) : data.normals[i],
+				data.uvs.empty() ? vec2(0.f) : data.uvs[i], data.colors.empty() ? ~0u : DrawList::Pack(data.colors[i])};
+		body.Set(vertices, BodyInputs, {data.parts.begin(), data.parts.end()});
+	}
+	const std::array sizes = {data.parts[0].size(), data.parts[1].size(), data.parts[2].size()};
+	body.Draw(StartOf(sizes, part), sizes[part]);
+}
+
+void Mesh::DrawEdges(size_t part) const
+{
+	if(std::exchange(edgesAreOld, false) || !edges.Exists()) {
+		const MeshEdges made(data);
+		edges.Set(made.vertices, EdgeInputs, {made.parts.begin(), made.parts.end()});
+		for(size_t i = 0; i < edgeCounts.size(); ++i)
+			edgeCounts[i] = made.parts[i].size();
+	}
+	edges.Draw(StartOf(edgeCounts, part), edgeCounts[part]);
 }

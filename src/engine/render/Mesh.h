@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/MeshData.h"
-#include "engine/render/GpuObject.h"
+#include "engine/render/GpuMesh.h"
 
 // A mesh ready for drawing. It can be shared, and replaced at any time by new data.
 class Mesh {
@@ -16,14 +16,13 @@ public:
 
 	// Draw a part with the shader in use.
 	void Draw(size_t part) const;
+	// Draw the strips that smooth its edges, with a shader that knows them; see MeshEdges.
+	void DrawEdges(size_t part) const;
 
 private:
-	void Upload() const;
-
 	MeshData data;
 	Bounds bounds;
-	mutable bool changed = true;
-	mutable GpuObject vertices{GpuObject::Kind::Buffer};
-	mutable GpuObject indexes{GpuObject::Kind::Buffer};
-	mutable GpuObject layout{GpuObject::Kind::VertexArray};
+	mutable bool bodyIsOld = true, edgesAreOld = true;
+	mutable GpuMesh body, edges;
+	mutable std::array<size_t, 3> edgeCounts{}; // indexes a part
 };

@@ -12,14 +12,17 @@ namespace {
 
 Painter *running = nullptr;
 
-constexpr int ShadowMapSide = 1024;
-constexpr float ShadowSoftness = 2.2f / ShadowMapSide;
-
 // The pictures a shader reads, by the place where they are bound.
 enum Unit { PictureUnit, NormalUnit, FireUnit, MaskUnit, ShadowUnit };
 
 constexpr std::pair<unsigned, const char *> AbilityNames[] = {{1, "TEXTURE"}, {2, "TEXT"}, {4, "LIT"},
-	{8, "NORMAL_MAP"}, {16, "SHADOWED"}, {32, "SHADOWS"}, {64, "FIRE"}, {128, "MASKED"}, {256, "CASTING"}};
+	{8, "NORMAL_MAP"}, {16, "SHADOWED"}, {32, "SHADOWS"}, {64, "FIRE"}, {128, "MASKED"}, {256, "CASTING"},
+	{512, "EDGES"}};
+
+using Vertex = DrawList::Vertex;
+constexpr GpuMesh::Input StreamInputs[] = {{Shader::Position, 3, offsetof(Vertex, position)},
+	{Shader::Paint, 4, offsetof(Vertex, color), true}, {Shader::TexturePlace, 2, offsetof(Vertex, uv)},
+	{Shader::Edge, 2, offsetof(Vertex, edge)}};
 
 std::vector<std::string> NamesOf(unsigned abilities)
 {
@@ -84,22 +87,8 @@ Painter::Painter()
 	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 	glDepthFunc(GL_LEQUAL);
 	glPolygonOffset(-1.f, -8.f);
-	// What meshes have that do not bring their own.
-	glVertexAttrib4f(Shader::Paint, 1.f, 1.f, 1.f, 1.f);
+	// Pictures face the viewer.
 	glVertexAttrib4f(Shader::Normal, 0.f, 0.f, -1.f, 0.f);
-
-	using Vertex = DrawList::Vertex;
-	glBindVertexArray(streamLayout.Number());
-	glBindBuffer(GL_ARRAY_BUFFER, streamVertices.Number());
-	glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, streamIndexes.Number());
-	auto input = [](Shader::Input place, int count, GLenum type, size_t offset) {
-		glEnableVertexAttribArray(place);
-		glVertexAttribPointer(place, count, type, type != GL_FLOAT, sizeof(Vertex), reinterpret_cast<void *>(offset));
-	};
-	input(Shader::Position, 3, GL_FLOAT, offsetof(Vertex, position));
-	input(Shader::Paint, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
-	input(Shader::TexturePlace, 2, GL_FLOAT, offsetof(Vertex, uv));
-	input(Shader::Edge, 2, GL_FLOAT, offsetof(Vertex, edge));
 }
 
 Painter::~Painter()
@@ -139,7 +128,7 @@ const Shader &Painter::UseShader(unsigned abilities, const Viewpoint &seen)
 {
 	auto it = programs.find(abilities);
 	if(it == programs.end()) {
-		it = programs.emplace(abilities, Program{Shader("surface", NamesOf(abilities))}).first;
+		it = programs.emplace(abilities, Program{Shader("surface.vert", "surface.frag", NamesOf(abilities))}).first;
 		it->second.shader.Use();
 		for(const auto &[name, unit] : {std::pair{"picture", PictureUnit}, {"normalMap", NormalUnit},
 				{"fireTexture", FireUnit}, {"mask", MaskUnit}, {"shadowMap", ShadowUnit}})
@@ -160,8 +149,10 @@ const Shader &Painter::UseShader(unsigned abilities, const Viewpoint &seen)
 	}
 	if(abilities & Shadows) {
 		shader.Set("toShadowMap", toShadowMap);
-		shader.Set("shadowSoftness", vec2(ShadowSoftness));
+		shader.Set("farthest", ShadowMap::Far);
 	}
+	if(abilities & Casting)
+		shader.Set("depthOfView", 4.f * LightValues::ShadowReach);
 	return shader;
 }
 
@@ -199,22 +190,10 @@ void Painter::SetFill(const Shader &shader, const DrawList::Fill &fill) const
 
 void Painter::Upload(const DrawList &list)
 {
-	const std::vector<DrawList::Vertex> &vertices = list.Vertices();
-	if(vertices.empty())
-		return;
-	glBindVertexArray(streamLayout.Number());
-	glBindBuffer(GL_ARRAY_BUFFER, streamVertices.Number());
-	glBufferData(GL_ARRAY_BUFFER, vertices.size() * sizeof vertices[0], vertices.data(), GL_STREAM_DRAW);
-	size_t count = 0;
+	std::vector<std::span<const uint32_t>> indexes;
 	for(const DrawList::Batch &batch : list.Batches())
-		count += batch.indexes.size();
-	glBufferData(GL_ELEMENT_ARRAY_BUFFER, count * sizeof(uint32_t), nullptr, GL_STREAM_DRAW);
-	size_t start = 0;
-	for(const DrawList::Batch &batch : list.Batches()) {
-		const size_t size = batch.indexes.size() * sizeof(uint32_t);
-		glBufferSubData(GL_ELEMENT_ARRAY_BUFFER, start, size, batch.indexes.data());
-		start += size;
-	}
+		indexes.emplace_back(batch.indexes);
+	stream.Set(list.Vertices(), StreamInputs, indexes);
 }
 
 void Painter::Draw(const DrawList::Batch &batch, const Shader &shader, size_t &firstIndex)
@@ -223,11 +202,10 @@ void Painter::Draw(const DrawList::Batch &batch, const Shader &shader, size_t &f
 	const Material *material = batch.fill.material;
 	if(!batch.mesh) {
 		glDisable(GL_CULL_FACE);
-		glBindVertexArray(streamLayout.Number());
 		shader.Set("toWorld", mat4(1.f));
 		shader.Set("tint", vec4(1.f));
-		glDrawElements(GL_TRIANGLES, batch.indexes.size(), GL_UNSIGNED_INT, reinterpret_cast<void *>(firstIndex));
-		firstIndex += batch.indexes.size() * sizeof(uint32_t);
+		stream.Draw(firstIndex, batch.indexes.size());
+		firstIndex += batch.indexes.size();
 		return;
 	}
 	const bool isLit = material->shading == Shading::Lit || material->shading == Shading::LitBlended;
@@ -236,6 +214,22 @@ void Painter::Draw(const DrawList::Batch &batch, const Shader &shader, size_t &f
 	shader.Set("toWorld", batch.toWorld);
 	shader.Set("tint", Premultiplied(material->color * batch.tint, material->shading == Shading::Additive));
 	batch.mesh->Draw(batch.part);
+}
+
+void Painter::DrawEdges(const DrawList::Batch &batch, const Viewpoint &seen)
+{
+	++calls;
+	const Shader &shader = UseShader(AbilitiesOf(batch.fill) | Edges, seen);
+	SetFill(shader, batch.fill);
+	shader.Set("eye", seen.eye);
+	shader.Set("pixel", 2.f / vec2(seen.pixels));
+	shader.Set("toWorld", batch.toWorld);
+	shader.Set("tint", Premultiplied(batch.fill.material->color * batch.tint, false));
+	glEnable(GL_BLEND);
+	glEnable(GL_POLYGON_OFFSET_FILL);
+	glDisable(GL_CULL_FACE);
+	glDepthMask(GL_FALSE);
+	batch.mesh->DrawEdges(batch.part);
 }
 
 void Painter::Draw(const DrawList &list, ivec2 size)
@@ -251,6 +245,8 @@ void Painter::Draw(const DrawList &list, ivec2 size)
 		const Shader &shader = UseShader(AbilitiesOf(batch.fill), list.View());
 		SetFill(shader, batch.fill);
 		Draw(batch, shader, firstIndex);
+		if(batch.isSolid)
+			DrawEdges(batch, list.View());
 	}
 	glDisable(GL_SCISSOR_TEST);
 	glDepthMask(GL_TRUE);
@@ -263,37 +259,34 @@ void Painter::SetLight(const LightValues &values, const DrawList *casters)
 	if(!casters)
 		return;
 	++view;
-	const bool isNew = !shadowMap.Exists();
-	glActiveTexture(GL_TEXTURE0 + ShadowUnit);
-	glBindTexture(GL_TEXTURE_2D, shadowMap.Number());
-	if(isNew) {
-		glTexStorage2D(GL_TEXTURE_2D, 1, GL_DEPTH_COMPONENT24, ShadowMapSide, ShadowMapSide);
-		glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-		glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
-		glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-	}
-	glActiveTexture(GL_TEXTURE0);
-	glBindFramebuffer(GL_FRAMEBUFFER, shadowFrame.Number());
-	if(isNew)
-		glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowMap.Number(), 0);
-	glClear(GL_DEPTH_BUFFER_BIT);
-	const mat4 &toLight = casters->View().viewProjection;
-	toShadowMap = glm::translate(mat4(1.f), vec3(.5f)) * glm::scale(mat4(1.f), vec3(.5f)) * toLight;
+	// Places on the map run from 0 to 1. Distances count in units from the target, which keeps them small and exact.
+	const mat4 toMap =
+		glm::scale(glm::translate(mat4(1.f), vec3(.5f, .5f, 0.f)), vec3(.5f, .5f, 2.f * LightValues::ShadowReach));
+	toShadowMap = toMap * casters->View().viewProjection;
 
 	Upload(*casters);
-	glViewport(0, 0, ShadowMapSide, ShadowMapSide);
+	shadowMap.Begin();
 	glEnable(GL_DEPTH_TEST);
+	glDepthMask(GL_TRUE);
 	glDisable(GL_BLEND);
-	glEnable(GL_POLYGON_OFFSET_FILL);
-	glPolygonOffset(2.f, 8.f);
+	glDisable(GL_POLYGON_OFFSET_FILL);
 	size_t firstIndex = 0;
+	ScreenArea area{vec2(1.f), vec2(-1.f)};
 	for(const DrawList::Batch &batch : casters->Batches()) {
 		const Shader &shader = UseShader((batch.fill.texture ? Textured : Plain) | Casting, casters->View());
 		shader.Set("uvPlace", vec4(1.f, 1.f, 0.f, 0.f));
 		glBindTexture(GL_TEXTURE_2D, batch.fill.texture ? batch.fill.texture->Number() : 0);
 		Draw(batch, shader, firstIndex);
+		area = {glm::min(area.min, batch.covers.min), glm::max(area.max, batch.covers.max)};
 	}
-	glPolygonOffset(-1.f, -8.f);
+	glDisable(GL_DEPTH_TEST);
+	glDisable(GL_CULL_FACE);
+	softenShader.Use();
+	softenShader.Set("texel", vec2(1.f / ShadowMap::Side));
+	shadowMap.Soften(area);
+	glActiveTexture(GL_TEXTURE0 + ShadowUnit);
+	glBindTexture(GL_TEXTURE_2D, shadowMap.Number());
+	glActiveTexture(GL_TEXTURE0);
 }
 
 void Painter::ApplyRamp(const Texture &ramp, float amount, ivec2 size)
@@ -306,15 +299,9 @@ void Painter::ApplyRamp(const Texture &ramp, float amount, ivec2 size)
 		copySize = size;
 	}
 	glCopyTexSubImage2D(GL_TEXTURE_2D, 0, 0, 0, 0, 0, size.x, size.y);
-	static constexpr unsigned Ramp = ~0u;
-	auto it = programs.find(Ramp);
-	if(it == programs.end())
-		it = programs.emplace(Ramp, Program{Shader("ramp", {})}).first;
-	const Shader &shader = it->second.shader;
-	shader.Use();
-	shader.Set("picture", 0);
-	shader.Set("ramp", 1);
-	shader.Set("amount", amount);
+	rampShader.Use();
+	rampShader.Set("ramp", 1);
+	rampShader.Set("amount", amount);
 	glActiveTexture(GL_TEXTURE1);
 	glBindTexture(GL_TEXTURE_2D, ramp.Number());
 	glActiveTexture(GL_TEXTURE0);

@@ -3,9 +3,10 @@
 #include <map>
 
 #include "engine/render/DrawList.h"
+#include "engine/render/GpuMesh.h"
 #include "engine/render/Light.h"
 #include "engine/render/RenderImage.h"
-#include "engine/render/Shader.h"
+#include "engine/render/ShadowMap.h"
 
 // Draws with OpenGL what draw lists hold. It lives as long as its context.
 class Painter {
@@ -37,7 +38,8 @@ private:
 		Shadows = 32, // some fall
 		Fire = 64,
 		Masked = 128,
-		Casting = 256 // a shadow
+		Casting = 256, // a shadow
+		Edges = 512    // smooths a mesh, see MeshEdges
 	};
 	// A shader, and the last view it was told about.
 	struct Program {
@@ -50,17 +52,17 @@ private:
 	void SetFill(const Shader &shader, const DrawList::Fill &fill) const;
 	void Upload(const DrawList &list);
 	void Draw(const DrawList::Batch &batch, const Shader &shader, size_t &firstIndex);
+	void DrawEdges(const DrawList::Batch &batch, const Viewpoint &seen);
 
 	std::map<unsigned, Program> programs;
+	const Shader rampShader{"whole.vert", "ramp.frag"};
+	const Shader softenShader{"whole.vert", "soften.frag"};
 	int view = 0; // counts them
 
-	GpuObject streamLayout{GpuObject::Kind::VertexArray};
-	GpuObject streamVertices{GpuObject::Kind::Buffer};
-	GpuObject streamIndexes{GpuObject::Kind::Buffer};
+	GpuMesh stream; // the vertices of the list being drawn
 
-	GpuObject shadowFrame{GpuObject::Kind::FrameBuffer};
-	GpuObject shadowMap{GpuObject::Kind::Texture};
 	LightValues light;
+	ShadowMap shadowMap;
 	mat4 toShadowMap{1.f};
 	bool hasShadows = false;
 

@@ -26,14 +26,16 @@ GLuint Compile(GLenum kind, const std::string &file, const std::string &head)
 
 }
 
-Shader::Shader(const std::string &name, const std::vector<std::string> &abilities) : program(glCreateProgram())
+Shader::Shader(
+	const std::string &vertexFile, const std::string &fragmentFile, const std::vector<std::string> &abilities)
+	: program(glCreateProgram())
 {
-	std::string head = "#version 300 es\nprecision highp float;\n";
+	std::string head = "#version 300 es\nprecision highp float;\nprecision highp sampler2D;\n";
 	for(const std::string &ability : abilities)
 		head += "#define " + ability + "\n";
 	head += "#line 1\n";
 	for(const GLuint shader :
-		{Compile(GL_VERTEX_SHADER, name + ".vert", head), Compile(GL_FRAGMENT_SHADER, name + ".frag", head)}) {
+		{Compile(GL_VERTEX_SHADER, vertexFile, head), Compile(GL_FRAGMENT_SHADER, fragmentFile, head)}) {
 		glAttachShader(program, shader);
 		glDeleteShader(shader);
 	}
@@ -42,6 +44,10 @@ Shader::Shader(const std::string &name, const std::vector<std::string> &abilitie
 	glBindAttribLocation(program, TexturePlace, "uv");
 	glBindAttribLocation(program, Edge, "edge");
 	glBindAttribLocation(program, Normal, "normal");
+	glBindAttribLocation(program, OtherEnd, "otherEnd");
+	glBindAttribLocation(program, OwnFacing, "ownFacing");
+	glBindAttribLocation(program, OppositeFacing, "oppositeFacing");
+	glBindAttribLocation(program, Side, "side");
 	glLinkProgram(program);
 }
 

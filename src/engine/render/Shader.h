@@ -6,14 +6,15 @@
 
 #include "engine/base/Vectors.h"
 
-// A compiled pair of resources/shaders/NAME.vert and NAME.frag. It lives as long as its context.
+// A compiled pair of shaders from resources/shaders. It lives as long as its context.
 class Shader {
 public:
 	// Where each vertex value comes in, in all shaders.
-	enum Input { Position, Paint, TexturePlace, Edge, Normal };
+	enum Input { Position, Paint, TexturePlace, Edge, Normal, OtherEnd, OwnFacing, OppositeFacing, Side };
 
 	// The abilities are defined as macros while it is compiled.
-	Shader(const std::string &name, const std::vector<std::string> &abilities);
+	Shader(
+		const std::string &vertexFile, const std::string &fragmentFile, const std::vector<std::string> &abilities = {});
 
 	void Use() const { glUseProgram(program); }
 	// Set a value; shaders that have no such value ignore it.
