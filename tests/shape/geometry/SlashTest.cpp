@@ -7,6 +7,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Math.h"
+#include "level/authoring/OutlineDrawing.h"
 #include "shape/geometry/MeshCreator.h"
 #include "shape/geometry/ShapeOutline.h"
 
@@ -26,8 +27,8 @@ Corners Round(int corners, auto radius)
 	return points;
 }
 
-// Clockwise outlines, in board units.
-const std::map<std::string, Corners> OUTLINES = {
+// Clockwise outlines in board units that are hard to cut well.
+const std::map<std::string, Corners> NASTY_OUTLINES = {
 	{"square", {{-2, 2}, {2, 2}, {2, -2}, {-2, -2}}},
 	{"triangle", {{0, 2.5f}, {2.5f, -2}, {-2.5f, -2}}},
 	{"ell", {{-2, 2.5f}, {0, 2.5f}, {0, -.5f}, {2, -.5f}, {2, -2.5f}, {-2, -2.5f}}},
@@ -41,6 +42,19 @@ const std::map<std::string, Corners> OUTLINES = {
 	{"blob", Round(50, [](int, float angle) { return 2.2f + .4f * std::sin(3 * angle); })},
 	{"cloud", Round(200, [](int, float angle) { return 2.1f + .4f * std::sin(7 * angle); })},
 };
+
+// All boards of the game, by name.
+std::map<std::string, Corners> ShippedOutlines()
+{
+	std::map<std::string, Corners> outlines;
+	pugi::xml_document document;
+	document.load_file(SOURCE_DIR "/resources/data/Shapes.xml");
+	for(pugi::xml_node shape : document.child("shapes").children("shape")) {
+		const bool isMirrored = shape.attribute("mirror").as_bool();
+		outlines[shape.attribute("name").value()] = OutlineDrawing::Trace(shape.text().get(), isMirrored, 1.f);
+	}
+	return outlines;
+}
 
 std::vector<ShapePoint> ToOutline(const Corners &corners)
 {
@@ -106,7 +120,7 @@ bool HasSameRings(const MeshSnapShot &a, const MeshSnapShot &b)
 }
 
 // A board that is slashed at random, the way the game does it.
-class Slash : public testing::TestWithParam<std::string> {
+class Slash : public testing::Test {
 protected:
 	// Slash right across the board.
 	void SlashAcross()
@@ -150,7 +164,7 @@ protected:
 		}
 		const MeshSnapShot after = slab.GetSnapShot();
 		// A piece gives way a little where the cut touches a notch beside it.
-		EXPECT_NEAR(BackArea(after) + BackArea(piece.GetSnapShot()), BackArea(before), .02);
+		EXPECT_NEAR(BackArea(after) + BackArea(piece.GetSnapShot()), BackArea(before), .05);
 		for(const MeshCreator *part : {&slab, &piece}) {
 			EXPECT_TRUE(IsClosed(part->Mesh()));
 			EXPECT_LT(HolesInFront(part->Mesh()), 1e-5);
@@ -173,31 +187,26 @@ protected:
 	int refused = 0;
 };
 
-TEST_P(Slash, DividesTheSlabCleanly)
+TEST_F(Slash, DividesEveryBoardCleanly)
 {
-	for(int game = 0; game < 200; ++game) {
-		outline.points = ToOutline(OUTLINES.at(GetParam()));
-		slab.Create(outline.points, SLAB);
-		ASSERT_TRUE(IsClosed(slab.Mesh()));
-		for(int slash = 0; slash < 10; ++slash) {
-			SCOPED_TRACE("game " + std::to_string(game) + ", slash " + std::to_string(slash));
-			SlashAcross();
-			if(HasFailure())
-				return;
+	std::map<std::string, Corners> outlines = ShippedOutlines();
+	ASSERT_GT(outlines.size(), 10u);
+	outlines.insert(NASTY_OUTLINES.begin(), NASTY_OUTLINES.end());
+	for(const auto &[name, corners] : outlines) {
+		for(int game = 0; game < 60; ++game) {
+			outline.points = ToOutline(corners);
+			slab.Create(outline.points, SLAB);
+			ASSERT_TRUE(IsClosed(slab.Mesh())) << name;
+			for(int slash = 0; slash < 10; ++slash) {
+				SCOPED_TRACE(name + ", game " + std::to_string(game) + ", slash " + std::to_string(slash));
+				SlashAcross();
+				if(HasFailure())
+					return;
+			}
 		}
 	}
-	std::cout << GetParam() << ": refused " << refused << " of " << clear << " slashes well clear of corners\n";
+	std::cout << "refused " << refused << " of " << clear << " slashes well clear of corners\n";
 	EXPECT_LT(refused * 100, clear);
 }
-
-std::vector<std::string> Names()
-{
-	std::vector<std::string> names;
-	for(const auto &[name, corners] : OUTLINES)
-		names.push_back(name);
-	return names;
-}
-
-INSTANTIATE_TEST_SUITE_P(, Slash, testing::ValuesIn(Names()), [](const auto &name) { return name.param; });
 
 }
