@@ -1,5 +1,6 @@
 #include "app/Components.h"
 
+#include "app/AssetManager.h"
 #include "app/Background.h"
 #include "app/CameraFade.h"
 #include "app/CameraRotater.h"
@@ -21,6 +22,7 @@
 
 void RegisterAppComponents()
 {
+	RegisterComponent<AssetManager>("AssetManager");
 	RegisterComponent<Background>("Background");
 	RegisterComponent<CameraFade>("CameraFade");
 	RegisterComponent<CameraRotater>("CameraRotater");

@@ -40,6 +40,9 @@ NAMED_ENUM(ShapePointType, Normal, Iron)
 // Where the dragon's breath blows: in from the left screen edge, or from the right.
 NAMED_ENUM(Direction, Forward, Reverse)
 
+// Why the player comes to the map.
+NAMED_ENUM(ShowReason, PlayerStartsGame, PlayerCompleteLevel, PlayerFailedLevel, PlayerQuitLevel)
+
 NAMED_ENUM(QualityLevel, Low, Medium, High)
 
 // The quality levels in force for the game as a whole, its particles and its materials.
