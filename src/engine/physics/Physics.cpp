@@ -63,8 +63,9 @@ const std::vector<Collider *> &Physics::LiveColliders()
 	return PhysicsWorld::Get().colliders;
 }
 
-void Physics::RegisterComponents()
+void RegisterPhysics()
 {
 	RegisterComponent<Collider>("Collider");
+	Template::RegisterElement("collider", "Collider");
 	RegisterComponent<Body>("Body");
 }

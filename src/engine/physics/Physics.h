@@ -15,7 +15,7 @@ public:
 	// The touchable collider that is nearest to the camera under a pixel, among the layers in the mask, or none.
 	static Collider *Pick(const Camera &camera, vec2 screen, uint32_t layers = ~0u);
 	static const std::vector<Collider *> &LiveColliders();
-
-	// Make Collider and Body known to templates, with the element "collider".
-	static void RegisterComponents();
 };
+
+// Make Collider and Body known to templates, and the element "collider".
+void RegisterPhysics();

@@ -8,6 +8,7 @@
 #include <thread>
 
 #include "engine/audio/Audio.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/base/Clock.h"
 #include "engine/base/FileWriter.h"
 #include "engine/base/Files.h"
@@ -16,6 +17,7 @@
 #include "engine/physics/Physics.h"
 #include "engine/platform/Input.h"
 #include "engine/platform/Window.h"
+#include "engine/render/Elements.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/World.h"
 
@@ -74,6 +76,9 @@ bool Application::Start(const Settings &settings)
 	}
 	if(settings.sound)
 		Audio::Start();
+	RegisterRendering();
+	RegisterPhysics();
+	RegisterAudio();
 	physics = World::PhysicsStep.Subscribe(&Physics::Step);
 	return true;
 }

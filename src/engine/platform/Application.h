@@ -8,7 +8,7 @@
 class Application {
 public:
 	struct Settings {
-		std::string title;
+		std::string title{};
 		ivec2 size{640, 1136};
 		bool window = true;
 		bool sound = true;

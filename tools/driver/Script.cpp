@@ -1,0 +1,273 @@
+#include "Script.h"
+
+#include <algorithm>
+#include <cmath>
+#include <functional>
+#include <iostream>
+#include <map>
+#include <optional>
+#include <stdexcept>
+
+#include "engine/physics/Physics.h"
+#include "engine/platform/Application.h"
+#include "engine/platform/Input.h"
+#include "engine/platform/Probe.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Graphics.h"
+#include "engine/scene/World.h"
+
+namespace {
+
+constexpr double FRAME = 1. / 60.;
+// How long "press" looks out for its button, and "until" for its state unless told otherwise.
+constexpr double PATIENCE = 3., LONG_PATIENCE = 20.;
+// Where a board of usual thickness has its face, unless the game tells: there, board and overlay units agree.
+constexpr float BOARD_FACE = -.16f;
+
+template<class T>
+T Read(std::istream &words, const char *what)
+{
+	T value;
+	if(!(words >> value))
+		throw std::runtime_error(std::string(what) + " is missing or wrong");
+	return value;
+}
+
+vec2 ReadPoint(std::istream &words)
+{
+	const float x = Read<float>(words, "x");
+	const float y = Read<float>(words, "y");
+	return {x, y};
+}
+
+double ReadSeconds(std::istream &words, double otherwise)
+{
+	words >> std::ws;
+	return words.eof() ? otherwise : Read<double>(words, "the time in seconds");
+}
+
+std::string ReadRest(std::istream &words)
+{
+	std::string text;
+	std::getline(words >> std::ws, text);
+	return text.substr(0, text.find_last_not_of(" \t\r") + 1);
+}
+
+// A number at the end of the text, taken away from it.
+std::optional<double> TakeLastNumber(std::string &text)
+{
+	const size_t start = text.find_last_of(" \t") + 1;
+	char *end = nullptr;
+	const double number = std::strtod(text.c_str() + start, &end);
+	if(start == 0 || *end || end == text.c_str() + start)
+		return std::nullopt;
+	text.resize(text.find_last_not_of(" \t", start - 1) + 1);
+	return number;
+}
+
+Camera &CameraWithTag(const char *tag)
+{
+	Camera *camera = Camera::Find(tag);
+	if(!camera && !(camera = Camera::Main()))
+		throw std::runtime_error("this scene has no camera");
+	return *camera;
+}
+
+vec2 FromOverlay(vec2 point)
+{
+	return CameraWithTag("MainCamera").WorldToScreen(vec3(point, 0.f));
+}
+
+vec2 FromBoard(vec2 point)
+{
+	return CameraWithTag("PerspectiveCamera").WorldToScreen(vec3(point, Probe::State().value("boardFace", BOARD_FACE)));
+}
+
+bool IsOrLiesBelow(const Object &object, const Object &top)
+{
+	return &object == &top || (object.Parent() && IsOrLiesBelow(*object.Parent(), top));
+}
+
+// The pixel on which a finger would press a button of that name, if one can be pressed now.
+std::optional<vec2> FindButton(const std::string &name)
+{
+	const std::vector<Camera *> cameras = Camera::All();
+	const vec2 screen = Graphics::ScreenSize();
+	for(const Collider *button : Physics::LiveColliders()) {
+		const Object &object = button->Owner();
+		const auto isNamed = [&](const Object *named) { return named && named->Name() == name; };
+		if(!isNamed(&object) && !isNamed(object.Parent()))
+			continue;
+		for(const Camera *camera : cameras) {
+			const vec2 pixel = camera->WorldToScreen(object.ToWorld(button->center));
+			if(pixel.x < 0.f || pixel.y < 0.f || pixel.x >= screen.x || pixel.y >= screen.y)
+				continue;
+			const Object *found = Input::ObjectAt(pixel);
+			if(found && IsOrLiesBelow(*found, object))
+				return pixel;
+		}
+	}
+	return std::nullopt;
+}
+
+}
+
+bool Script::Play(std::istream &script, const std::string &name)
+{
+	std::string line;
+	for(int number = 1; std::getline(script, line); ++number) {
+		try {
+			Do(line);
+		} catch(const std::exception &error) {
+			std::cerr << name << ':' << number << ": " << line << "\n    " << error.what() << std::endl;
+			return false;
+		}
+	}
+	return true;
+}
+
+void Script::Do(const std::string &line)
+{
+	static const std::map<std::string, void (Script::*)(std::istream &)> commands{
+		{"scene", &Script::Scene},
+		{"wait", &Script::Wait},
+		{"until", &Script::Until},
+		{"slash", &Script::Slash},
+		{"down", &Script::Down},
+		{"move", &Script::Move},
+		{"up", &Script::Up},
+		{"press", &Script::Press},
+		{"back", &Script::Back},
+		{"shot", &Script::Shot},
+		{"state", &Script::State},
+	};
+	std::istringstream words(line.substr(0, line.find('#')));
+	std::string name;
+	if(!(words >> name))
+		return;
+	if(Application::IsQuitting())
+		throw std::runtime_error("the game has ended");
+	if(const auto *command = Probe::FindCommand(name)) {
+		std::vector<std::string> arguments;
+		for(std::string argument; words >> argument;)
+			arguments.push_back(argument);
+		return (*command)(arguments);
+	}
+	const auto found = commands.find(name);
+	if(found == commands.end())
+		throw std::runtime_error("there is no such command");
+	(this->*found->second)(words);
+	if(!(words >> std::ws).eof())
+		throw std::runtime_error("there is more than the command needs");
+}
+
+void Script::Scene(std::istream &rest)
+{
+	World::LoadScene(Read<std::string>(rest, "the scene's name"));
+	Frames(FRAME);
+}
+
+void Script::Wait(std::istream &rest)
+{
+	Frames(Read<double>(rest, "the time in seconds"));
+}
+
+void Script::Until(std::istream &rest)
+{
+	const std::string name = Read<std::string>(rest, "the state");
+	std::string argument = " " + ReadRest(rest);
+	const double patience = TakeLastNumber(argument).value_or(LONG_PATIENCE);
+	argument.erase(0, argument.find_first_not_of(' '));
+	const auto *isTrue = Probe::FindCondition(name);
+	if(!isTrue)
+		throw std::runtime_error("the game has no such state");
+	for(double waited = 0.; !(*isTrue)(argument); waited += FRAME) {
+		if(waited >= patience)
+			throw std::runtime_error("not reached in time: " + Probe::State().dump());
+		Frames(FRAME);
+	}
+}
+
+void Script::Slash(std::istream &rest)
+{
+	const vec2 from = ReadPoint(rest);
+	const vec2 to = ReadPoint(rest);
+	const double seconds = ReadSeconds(rest, .2);
+	finger = FromBoard(from);
+	Input::FingerDown(finger);
+	Frames(FRAME);
+	MoveFinger(FromBoard(to), seconds);
+	Input::FingerUp(finger);
+	Frames(FRAME);
+}
+
+void Script::Down(std::istream &rest)
+{
+	finger = FromOverlay(ReadPoint(rest));
+	Input::FingerDown(finger);
+	Frames(FRAME);
+}
+
+void Script::Move(std::istream &rest)
+{
+	const vec2 to = FromOverlay(ReadPoint(rest));
+	MoveFinger(to, ReadSeconds(rest, 0.));
+}
+
+void Script::Up(std::istream &)
+{
+	Input::FingerUp(finger);
+	Frames(FRAME);
+}
+
+void Script::Press(std::istream &rest)
+{
+	const std::string name = ReadRest(rest);
+	std::optional<vec2> pixel;
+	for(double waited = 0.; !(pixel = FindButton(name)); waited += FRAME) {
+		if(waited >= PATIENCE)
+			throw std::runtime_error("no button of that name can be pressed");
+		Frames(FRAME);
+	}
+	finger = *pixel;
+	Input::FingerDown(finger);
+	Frames(.1);
+	Input::FingerUp(finger);
+	Frames(2 * FRAME);
+}
+
+void Script::Back(std::istream &)
+{
+	Input::Back();
+	Frames(2 * FRAME);
+}
+
+void Script::Shot(std::istream &rest)
+{
+	const std::string file = ReadRest(rest);
+	Graphics::DrawFrame();
+	if(!Graphics::SavePicture(file))
+		throw std::runtime_error("the picture cannot be written");
+}
+
+void Script::State(std::istream &)
+{
+	std::cout << Probe::State().dump() << std::endl;
+}
+
+void Script::Frames(double seconds)
+{
+	for(int left = std::max(1, int(std::lround(seconds / FRAME))); left > 0 && !Application::IsQuitting(); --left)
+		Application::Frame(FRAME, false);
+}
+
+void Script::MoveFinger(vec2 to, double seconds)
+{
+	const vec2 from = finger;
+	const int steps = std::max(1, int(std::lround(seconds / FRAME)));
+	for(int step = 1; step <= steps; ++step) {
+		finger = glm::mix(from, to, float(step) / float(steps));
+		Input::FingerMove(finger);
+		Frames(FRAME);
+	}
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <iosfwd>
+#include <sstream>
+#include <string>
+
+#include "engine/base/Vectors.h"
+
+// A script that plays the game: one command a line, in frames of 1/60 s that nobody has to wait for. Each command
+// throws std::runtime_error, with the reason, when it cannot be done.
+class Script {
+public:
+	// Play to the end. False when a line failed; the line and the reason are on standard error.
+	bool Play(std::istream &script, const std::string &name);
+
+private:
+	void Do(const std::string &line);
+
+	void Scene(std::istream &rest);
+	void Wait(std::istream &rest);
+	void Until(std::istream &rest);
+	void Slash(std::istream &rest);
+	void Down(std::istream &rest);
+	void Move(std::istream &rest);
+	void Up(std::istream &rest);
+	void Press(std::istream &rest);
+	void Back(std::istream &rest);
+	void Shot(std::istream &rest);
+	void State(std::istream &rest);
+
+	void Frames(double seconds);
+	void MoveFinger(vec2 to, double seconds);
+
+	vec2 finger{0.f}; // in pixels
+};

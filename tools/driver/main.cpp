@@ -1,0 +1,124 @@
+#include <cstring>
+#include <filesystem>
+#include <fstream>
+#include <iostream>
+#include <optional>
+
+#include "Script.h"
+#include "app/StartGame.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Files.h"
+#include "engine/base/Log.h"
+#include "engine/base/Random.h"
+#include "engine/platform/Application.h"
+
+namespace {
+
+constexpr const char *USAGE = R"(Plays the game from a script, without a screen and faster than the clock.
+
+usage: driver [--size 640x1136] [--home DIR] [--seed N] [--allow-errors] [SCRIPT]
+
+Without SCRIPT, commands come from standard input. --home names the folder of the player's files; without it the
+player is new, and forgotten afterwards. Commands, one a line, '#' begins a comment:
+    scene NAME [KEY=VALUE ...]     change the scene; without it the game starts as for a player
+    wait SECONDS                   of game time, in frames of 1/60 s
+    until STATE [NAME] [SECONDS]   wait for playing, popup NAME, scene NAME, level-complete or level-failed
+    slash X Y X Y [SECONDS]        draw the finger over the board, in board units
+    down X Y / move X Y [SECONDS] / up      in overlay units: 0 0 is the middle, 5.68 the upper edge
+    press NAME                     touch the visible button of that name
+    back                           the back key
+    shot FILE.png                  what the player would see
+    state                          one line of JSON
+)";
+
+struct Options {
+	ivec2 size{640, 1136};
+	std::string home, script;
+	uint64_t seed = 1;
+	bool allowErrors = false;
+};
+
+std::optional<Options> ReadOptions(int count, char **words)
+{
+	Options options;
+	for(int i = 1; i < count; ++i) {
+		const std::string word = words[i];
+		const char *value = i + 1 < count ? words[i + 1] : "";
+		if(word == "--allow-errors") {
+			options.allowErrors = true;
+			continue;
+		}
+		if(!word.starts_with("--") && options.script.empty()) {
+			options.script = word;
+			continue;
+		}
+		if(word == "--home" && *value)
+			options.home = value;
+		else if(word == "--seed" && *value)
+			options.seed = std::strtoull(value, nullptr, 10);
+		else if(word != "--size" || std::sscanf(value, "%dx%d", &options.size.x, &options.size.y) != 2 ||
+				options.size.x < 1 || options.size.y < 1)
+			return std::nullopt;
+		++i;
+	}
+	return options;
+}
+
+// The folder of a player who is forgotten when the program ends.
+class PassingHome {
+public:
+	PassingHome()
+	{
+		std::string name = std::filesystem::temp_directory_path() / "vorlik-player-XXXXXX";
+		if(mkdtemp(name.data()))
+			folder = name;
+	}
+	~PassingHome()
+	{
+		std::error_code ignored;
+		if(!folder.empty())
+			std::filesystem::remove_all(folder, ignored);
+	}
+	std::filesystem::path folder;
+};
+
+bool Play(const Options &options)
+{
+	Random::Seed(options.seed);
+	// The player's day passes as fast as the frames do.
+	Clock::SetGmtSource([start = Clock::GmtSeconds()] { return start + int64_t(Clock::RealTime()); });
+	if(!Application::Start({.size = options.size, .window = false, .sound = false}))
+		return false;
+	StartGame();
+
+	Script script;
+	std::ifstream file(options.script);
+	const bool fromFile = !options.script.empty();
+	if(fromFile && !file)
+		std::cerr << options.script << ": " << std::strerror(errno) << std::endl;
+	const bool done =
+		(!fromFile || file) && script.Play(fromFile ? file : std::cin, fromFile ? options.script : "stdin");
+	Application::Stop();
+	return done;
+}
+
+}
+
+int main(int count, char **words)
+{
+	const std::optional<Options> options = ReadOptions(count, words);
+	if(!options) {
+		std::cerr << USAGE;
+		return 1;
+	}
+	std::optional<PassingHome> passing;
+	Files::SetDataFolder(options->home.empty() ? passing.emplace().folder : std::filesystem::path(options->home));
+
+	const bool done = Play(*options);
+	const std::vector<std::string> errors = Log::TakeErrors();
+	if(!errors.empty())
+		std::cerr << "Errors that the game logged:" << std::endl;
+	for(const std::string &error : errors)
+		std::cerr << "    " << error << std::endl;
+	return done && (errors.empty() || options->allowErrors) ? 0 : 1;
+}
