@@ -1,13 +1,30 @@
 #include <benchmark/benchmark.h>
 #include <cmath>
+#include <filesystem>
+#include <fstream>
 
 #include "engine/base/Clock.h"
+#include "engine/scene/Describe.h"
 #include "engine/scene/Sequence.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 
 namespace {
 
-class Actor : public Component {};
+class Actor : public Component {
+public:
+	static void Describe(Description<Actor> &d)
+	{
+		d.Field("color", &Actor::color);
+		d.Field("speed", &Actor::speed);
+		d.Field("next", &Actor::next);
+	}
+
+private:
+	Color color{1.f};
+	float speed = 0.f;
+	Ref<Actor> next;
+};
 
 void Frame()
 {
@@ -64,6 +81,28 @@ void BareMovement(benchmark::State &state)
 	}
 }
 BENCHMARK(BareMovement)->Unit(benchmark::kMicrosecond);
+
+// A template of eleven objects with a component and some fields each is copied, and the copy destroyed.
+void Instantiate(benchmark::State &state)
+{
+	const auto folder = std::filesystem::temp_directory_path() / "vorlik-bench-templates";
+	std::filesystem::create_directories(folder);
+	std::ofstream file(folder / "bench.xml");
+	file << "<template name='Ten'>";
+	for(int i = 0; i < 10; ++i)
+		file << "<node id='n" << i << "' component='Actor' x='1.5' y='2' color='#ff8040' speed='3' next='n0'/>";
+	file << "</template>";
+	file.close();
+	RegisterComponent<Actor>("Actor");
+	Template::SetFolder(folder);
+	for(auto _ : state) {
+		Template::Instantiate("Ten")->Destroy();
+		Frame();
+	}
+	World::Clear();
+	std::filesystem::remove_all(folder);
+}
+BENCHMARK(Instantiate)->Unit(benchmark::kMicrosecond);
 
 // An object with ten children is moved, and each child asked where it is.
 void MovedTree(benchmark::State &state)

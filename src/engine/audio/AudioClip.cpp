@@ -1,9 +1,13 @@
 #include "engine/audio/AudioClip.h"
 
 #include <AL/al.h>
+#include <deque>
+#include <functional>
+#include <future>
 #include <map>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/audio/Audio.h"
 #include "engine/base/Files.h"
@@ -11,9 +15,40 @@
 
 namespace {
 
+constexpr float LONGEST_EFFECT = 10.f; // seconds
+
 std::map<std::string, std::shared_ptr<AudioClip>> clips;
 // From the list that comes with the sounds.
 std::map<std::string, float> volumes;
+
+// Clips that wait to be unpacked, and the thread that does it for as long as there are any.
+std::mutex mutex;
+std::deque<std::function<void()>> waiting;
+std::future<void> worker;
+bool isWorking = false;
+
+void WorkThrough()
+{
+	while(true) {
+		std::unique_lock lock(mutex);
+		if(waiting.empty()) {
+			isWorking = false;
+			return;
+		}
+		const std::function<void()> next = std::move(waiting.front());
+		waiting.pop_front();
+		lock.unlock();
+		next();
+	}
+}
+
+void DoBesideTheGame(std::function<void()> work)
+{
+	std::lock_guard lock(mutex);
+	waiting.push_back(std::move(work));
+	if(!std::exchange(isWorking, true))
+		worker = std::async(std::launch::async, WorkThrough);
+}
 
 void ReadList(const std::filesystem::path &file)
 {
@@ -44,36 +79,55 @@ std::shared_ptr<AudioClip> AudioClip::Load(const std::string &name)
 	clip->name = name;
 	clip->volume = volume->second;
 	clip->file = folder / (name + ".ogg");
-	try {
-		clip->seconds = VorbisFile(clip->file).Seconds();
-	} catch(const std::runtime_error &error) {
-		Log::Error(error.what());
-		return nullptr;
-	}
-	clip->Prepare();
-	return clips[name] = clip;
-}
-
-void AudioClip::Prepare()
-{
-	if(Audio::IsRunning() && !IsLong() && !buffer && !unpacked.valid())
-		unpacked =
-			std::async(std::launch::async, [file = file, seconds = seconds] { return VorbisFile(file).Read(seconds); });
-}
-
-unsigned AudioClip::Buffer()
-{
-	Prepare();
-	if(unpacked.valid())
-		buffer = unpacked.get().ToBuffer();
-	return buffer;
+	clips[name] = clip;
+	DoBesideTheGame([clip] { clip->Unpack(); });
+	return clip;
 }
 
 void AudioClip::UnloadAll()
 {
+	{
+		std::lock_guard lock(mutex);
+		waiting.clear();
+	}
+	if(worker.valid())
+		worker.get();
 	for(const auto &[name, clip] : clips)
 		if(const unsigned buffer = std::exchange(clip->buffer, 0))
 			alDeleteBuffers(1, &buffer);
 	clips.clear();
 	volumes.clear();
+}
+
+void AudioClip::Unpack()
+{
+	std::call_once(unpacked, [this] {
+		try {
+			VorbisFile sound(file);
+			seconds = sound.Seconds();
+			if(Audio::IsRunning() && seconds <= LONGEST_EFFECT)
+				samples = sound.Read(seconds);
+		} catch(const std::runtime_error &error) {
+			Log::Error(error.what());
+		}
+	});
+}
+
+float AudioClip::Seconds()
+{
+	Unpack();
+	return seconds;
+}
+
+bool AudioClip::IsLong()
+{
+	return Seconds() > LONGEST_EFFECT;
+}
+
+unsigned AudioClip::Buffer()
+{
+	Unpack();
+	if(!buffer && !samples.values.empty())
+		buffer = std::exchange(samples, {}).ToBuffer();
+	return buffer;
 }

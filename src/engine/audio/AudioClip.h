@@ -1,8 +1,8 @@
 #pragma once
 
 #include <filesystem>
-#include <future>
 #include <memory>
+#include <mutex>
 #include <string>
 
 #include "engine/audio/VorbisFile.h"
@@ -11,30 +11,33 @@
 // shared by all who play it.
 class AudioClip {
 public:
-	// The sound of that name in the resources' list, or none and an error in the log.
+	// The sound of that name in the resources' list, or none and an error in the log. It is unpacked beside the game,
+	// so loading takes no time.
 	static std::shared_ptr<AudioClip> Load(const std::string &name);
+	// Forget all clips and the device's copies.
+	static void UnloadAll();
 
 	const std::string &Name() const { return name; }
-	float Seconds() const { return seconds; }
-
+	float Seconds();
 	// How loud it is played, as the list of sounds balances it against the others.
 	float Volume() const { return volume; }
 	const std::filesystem::path &File() const { return file; }
 
 	// Music and the like are read while they play.
-	bool IsLong() const { return seconds > 10.f; }
-	// Unpack an effect beside the game, ahead of its first use.
-	void Prepare();
+	bool IsLong();
 	// The sound device's copy of an effect.
 	unsigned Buffer();
-	// Forget all clips and the device's copies.
-	static void UnloadAll();
 
 private:
+	void Unpack();
+
 	std::string name;
 	std::filesystem::path file;
-	float seconds = 0.f;
 	float volume = 1.f;
-	std::future<Samples> unpacked;
+
+	// Whoever needs the sound first unpacks it: the game or the thread beside it.
+	std::once_flag unpacked;
+	float seconds = 0.f;
+	Samples samples;
 	unsigned buffer = 0;
 };

@@ -105,7 +105,7 @@ void Voice::Update()
 		return;
 	position += Clock::RealDelta() * pitch;
 	if(position >= clip->Seconds()) {
-		if(loops)
+		if(loops && clip->Seconds() > 0.f)
 			position = std::fmod(position, clip->Seconds());
 		else {
 			isOver = true;

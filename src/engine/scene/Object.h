@@ -87,7 +87,6 @@ public:
 	void Destroy();
 
 private:
-	friend class World;
 	friend class Lifecycle;
 	Object() = default;
 	~Object() override = default;
