@@ -40,9 +40,8 @@ void WholeCut(benchmark::State &state)
 		const IntersectionPoint &from = crossings[0], &to = crossings[1];
 		const std::optional<ShapeOutline::Slices> slices = board.GetSlices(from, to);
 		const bool firstStays = Math::ShapeArea(slices->first) > Math::ShapeArea(slices->second);
-		const vec2 point1 = from.ToVector2(), point2 = to.ToVector2();
-		if(!slab.DoesAllowCut(point1, point2, firstStays, slices->firstIsToTheRightOfCut) ||
-			!slab.Cut(point1, point2, firstStays, slices->firstIsToTheRightOfCut))
+		const CutLine cut = slices->Cut(firstStays);
+		if(!slab.DoesAllowCut(cut) || !slab.Cut(cut))
 			state.SkipWithError("The slab refused a slash");
 		MeshCreator piece;
 		piece.Create(slab);

@@ -39,11 +39,10 @@ public:
 	// Become the piece that the last cut took off the other slab. False when there is none.
 	bool Create(MeshCreator &mainMeshCreator);
 
-	// Whether the slash would go through the slab. The ends of the slash are its crossings with the outline; for the
-	// flags see ShapeOutline::Slices.
-	bool DoesAllowCut(vec2 point1, vec2 point2, bool usingFirstShape, bool firstShapeIsToTheRightOfCut) const;
-	// Cut the slab; the first or the second piece stays. False when the slash does not go through and nothing changed.
-	bool Cut(vec2 point1, vec2 point2, bool usingFirstShape, bool firstShapeIsToTheRightOfCut);
+	// Whether a cut, from one crossing with the outline to the next, goes through the slab.
+	bool DoesAllowCut(const CutLine &line) const;
+	// Cut the slab. False when the cut does not go through and nothing has changed.
+	bool Cut(const CutLine &line);
 
 	const MeshSnapShot &GetSnapShot() const { return rings; }
 	// Go back to an earlier shape. Without render the mesh keeps its present look until the next cut or snapshot.

@@ -194,11 +194,6 @@ MeshSnapShot TakePiece(const MeshSnapShot &slab, const std::array<Run, 3> &runs,
 	return piece;
 }
 
-CutLine LineOf(vec2 point1, vec2 point2, bool usingFirstShape, bool firstShapeIsToTheRightOfCut)
-{
-	return usingFirstShape == firstShapeIsToTheRightOfCut ? CutLine{point1, point2} : CutLine{point2, point1};
-}
-
 std::optional<LayerCutInfo> SliceOutline(const std::vector<vec3> &ring, const CutLine &line)
 {
 	const float reach = glm::distance(line.start, line.end) * REACH_OF_LENGTH;
@@ -208,16 +203,14 @@ std::optional<LayerCutInfo> SliceOutline(const std::vector<vec3> &ring, const Cu
 
 }
 
-bool MeshCreator::DoesAllowCut(vec2 point1, vec2 point2, bool usingFirstShape, bool firstShapeIsToTheRightOfCut) const
+bool MeshCreator::DoesAllowCut(const CutLine &line) const
 {
-	const CutLine line = LineOf(point1, point2, usingFirstShape, firstShapeIsToTheRightOfCut);
 	return SliceOutline(rings.vertices[SubLayer], line).has_value();
 }
 
-bool MeshCreator::Cut(vec2 point1, vec2 point2, bool usingFirstShape, bool firstShapeIsToTheRightOfCut)
+bool MeshCreator::Cut(const CutLine &line)
 {
 	removed.reset();
-	const CutLine line = LineOf(point1, point2, usingFirstShape, firstShapeIsToTheRightOfCut);
 	const std::optional<LayerCutInfo> outlineCut = SliceOutline(rings.vertices[SubLayer], line);
 	if(!outlineCut)
 		return false;

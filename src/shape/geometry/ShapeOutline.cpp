@@ -77,7 +77,7 @@ std::optional<ShapeOutline::Slices> ShapeOutline::GetSlices(
 	const auto highStart = points.begin() + std::max(index1, index2);
 
 	Slices slices;
-	slices.firstIsToTheRightOfCut = inOrder;
+	slices.cut = {low.ToVector2(), high.ToVector2()};
 	slices.first.reserve(points.size() + 2);
 	slices.first.assign(points.begin(), lowStart + 1);
 	slices.first.push_back(CutCorner(low, ShapePointType::Normal, *lowStart, CUT_START));

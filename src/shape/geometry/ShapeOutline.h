@@ -5,6 +5,7 @@
 
 #include "core/IntersectionPoint.h"
 #include "core/ShapePoint.h"
+#include "shape/geometry/CutLine.h"
 
 // The outline of a board or another sliceable shape, and how a slash splits it. This is what the rules of the game see;
 // the slab that the player sees is cut beside it (see MeshCreator), and the two are never derived from each other.
@@ -14,7 +15,9 @@ public:
 	struct Slices {
 		std::vector<ShapePoint> first;
 		std::vector<ShapePoint> second;
-		bool firstIsToTheRightOfCut = false;
+		CutLine cut; // as it is when the first stays
+
+		CutLine Cut(bool firstStays) const { return firstStays ? cut : CutLine{cut.end, cut.start}; }
 	};
 
 	ShapeOutline() = default;

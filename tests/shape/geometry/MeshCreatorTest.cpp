@@ -35,7 +35,7 @@ TEST(MeshCreator, KeepsTheTextureInPlace)
 	EXPECT_LT(slab.MinTextureOffset().x, slab.MaxTextureOffset().x);
 	slab.InitMainShapeExtraTextureOffset(vec2(.1f, -.1f));
 	slab.InitMainShapeExtraTextureOffset(vec2(.2f, .2f));
-	ASSERT_TRUE(slab.Cut(vec2(0, 2), vec2(0, -2), true, true));
+	ASSERT_TRUE(slab.Cut({vec2(0, 2), vec2(0, -2)}));
 	MeshCreator piece;
 	ASSERT_TRUE(piece.Create(slab));
 	for(const MeshCreator *part : {&slab, &piece}) {
@@ -52,7 +52,7 @@ TEST(MeshCreator, LeansTheCutFaceTowardsWhatStays)
 {
 	MeshCreator slab = Square();
 	// The left half stays.
-	ASSERT_TRUE(slab.Cut(vec2(0, 2), vec2(0, -2), true, true));
+	ASSERT_TRUE(slab.Cut({vec2(0, 2), vec2(0, -2)}));
 	const float right[] = {0.f, -.075f, -.1125f};
 	for(int layer : {SubLayer, UpperLayer, SupperLayer}) {
 		float x = -9.f;
@@ -62,7 +62,7 @@ TEST(MeshCreator, LeansTheCutFaceTowardsWhatStays)
 	}
 	EXPECT_EQ(slab.Mesh().parts[MCMaterialType::Cut].size(), 12u);
 	// A later cut leaves the rest of the face as it is.
-	ASSERT_TRUE(slab.Cut(vec2(-2, 0), vec2(0, 0), true, true));
+	ASSERT_TRUE(slab.Cut({vec2(-2, 0), vec2(0, 0)}));
 	EXPECT_EQ(slab.Mesh().parts[MCMaterialType::Cut].size(), 24u);
 }
 
@@ -70,7 +70,7 @@ TEST(MeshCreator, GivesSliversAFront)
 {
 	MeshCreator sliver = Square(), rest;
 	// What stays lies between the outline and the rim of the front.
-	ASSERT_TRUE(sliver.Cut(vec2(-1.97f, 2), vec2(-1.97f, -2), true, true));
+	ASSERT_TRUE(sliver.Cut({vec2(-1.97f, 2), vec2(-1.97f, -2)}));
 	ASSERT_TRUE(rest.Create(sliver));
 	EXPECT_TRUE(sliver.GetSnapShot().vertices[SupperLayer].empty());
 	EXPECT_FALSE(sliver.Mesh().parts[Top].empty());
@@ -80,8 +80,8 @@ TEST(MeshCreator, GivesSliversAFront)
 TEST(MeshCreator, RefusesASlashThatEndsInside)
 {
 	MeshCreator slab = Square(), piece;
-	EXPECT_FALSE(slab.DoesAllowCut(vec2(0, 2), vec2(0, -1), true, true));
-	EXPECT_FALSE(slab.Cut(vec2(0, 2), vec2(0, -1), true, true));
+	EXPECT_FALSE(slab.DoesAllowCut({vec2(0, 2), vec2(0, -1)}));
+	EXPECT_FALSE(slab.Cut({vec2(0, 2), vec2(0, -1)}));
 	EXPECT_FALSE(piece.Create(slab));
 }
 

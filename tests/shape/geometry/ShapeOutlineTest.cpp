@@ -35,10 +35,12 @@ TEST(ShapeOutline, SplitsAndMarksTheCut)
 	ASSERT_TRUE(slices);
 	EXPECT_EQ(Describe(slices->first), "0,40:0 40,40:0i 40,20:1 0,20:-1 ");
 	EXPECT_EQ(Describe(slices->second), "40,20:-1i 40,0:0 0,0:0 0,20:1 ");
-	EXPECT_FALSE(slices->firstIsToTheRightOfCut);
+	// What stays lies to the right of the cut.
+	EXPECT_EQ(slices->Cut(true).start, vec2(4, 2));
+	EXPECT_EQ(slices->Cut(false).start, vec2(0, 2));
 	const auto turned = square.GetSlices(crossings[1], crossings[0]);
 	EXPECT_EQ(Describe(turned->first), Describe(slices->first));
-	EXPECT_TRUE(turned->firstIsToTheRightOfCut);
+	EXPECT_EQ(turned->cut.start, slices->cut.start);
 
 	// A second cut through the edge that the first one made.
 	square.points = slices->first;

@@ -149,13 +149,14 @@ protected:
 				   .15f * .15f;
 		});
 		// Mostly the larger piece stays, but an enemy may hold the smaller one.
-		const bool firstStays = (first > second) == (Chance() < .9f), toTheRight = slices->firstIsToTheRightOfCut;
-		const bool isAllowed = slab.DoesAllowCut(point1, point2, firstStays, toTheRight);
+		const bool firstStays = (first > second) == (Chance() < .9f);
+		const CutLine cut = slices->Cut(firstStays);
+		const bool isAllowed = slab.DoesAllowCut(cut);
 		clear += isClear;
 		refused += isClear && !isAllowed;
 
 		const MeshSnapShot before = slab.GetSnapShot();
-		ASSERT_EQ(slab.Cut(point1, point2, firstStays, toTheRight), isAllowed);
+		ASSERT_EQ(slab.Cut(cut), isAllowed);
 		MeshCreator piece;
 		ASSERT_EQ(piece.Create(slab), isAllowed);
 		if(!isAllowed) {
@@ -173,7 +174,7 @@ protected:
 		slab.LoadSnapShot(before, true);
 		EXPECT_TRUE(HasSameRings(slab.GetSnapShot(), before));
 		EXPECT_TRUE(IsClosed(slab.Mesh()));
-		slab.Cut(point1, point2, firstStays, toTheRight);
+		slab.Cut(cut);
 		EXPECT_TRUE(HasSameRings(slab.GetSnapShot(), after));
 		outline.points = firstStays ? slices->first : slices->second;
 	}
