@@ -90,13 +90,12 @@ void PracticeBoard::Slash(vec2 from, vec2 to)
 		return;
 	const bool keepFirst = ShapeOutline(slices->first).Area() > ShapeOutline(slices->second).Area();
 	const vec2 point1 = crossings[0].ToVector2(), point2 = crossings[1].ToVector2();
-	if(!shape.Cut(point1, point2, keepFirst, slices->firstIsToTheRightOfCut))
+	const CutLine cut = slices->Cut(keepFirst);
+	if(!shape.Cut(cut))
 		return;
 	outline.points = keepFirst ? slices->first : slices->second;
 
-	const vec2 way = glm::normalize(point2 - point1);
-	const bool pieceIsToTheRight = slices->firstIsToTheRightOfCut != keepFirst;
-	ThrowPiece(pieceIsToTheRight ? vec2(way.y, -way.x) : vec2(-way.y, way.x));
+	ThrowPiece(-cut.TowardsRemaining());
 	sparks->Owner().SetWorldPosition(vec3((point1 + point2) / 2.f, FACE - .1f));
 	sparks->Emit(40);
 	Audio::PlayOnce(AudioClip::Load(Random::Value() < .5f ? "Slash Middle 1" : "Slash Middle 2"));
