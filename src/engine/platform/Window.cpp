@@ -65,7 +65,7 @@ bool Window::Open(const std::string &title, ivec2 size)
 	SDL_SetWindowMinimumSize(window, 240, 320);
 	SDL_GL_SetSwapInterval(1);
 	SDL_GL_GetDrawableSize(window, &size.x, &size.y);
-	Graphics::SetScreenSize(size);
+	Graphics::SetWindowSize(size);
 	return true;
 }
 
@@ -109,14 +109,14 @@ void Window::Handle(const SDL_Event &event)
 		if(event.button.button != SDL_BUTTON_LEFT)
 			return;
 		SDL_CaptureMouse(SDL_TRUE);
-		return Input::FingerDown(ToScreen(vec2(event.button.x, event.button.y)));
+		return Input::FingerDown(ToScreen(ToShare(event.button.x, event.button.y)));
 	case SDL_MOUSEBUTTONUP:
 		if(event.button.button != SDL_BUTTON_LEFT)
 			return;
 		SDL_CaptureMouse(SDL_FALSE);
-		return Input::FingerUp(ToScreen(vec2(event.button.x, event.button.y)));
+		return Input::FingerUp(ToScreen(ToShare(event.button.x, event.button.y)));
 	case SDL_MOUSEMOTION: {
-		const vec2 screen = ToScreen(vec2(event.motion.x, event.motion.y));
+		const vec2 screen = ToScreen(ToShare(event.motion.x, event.motion.y));
 		Input::FingerMove(screen);
 		return Input::Hover(glm::clamp(screen / vec2(Graphics::ScreenSize()) * 2.f - 1.f, -1.f, 1.f));
 	}
@@ -133,7 +133,7 @@ void Window::HandleWindowEvent(const SDL_Event &event)
 	case SDL_WINDOWEVENT_SIZE_CHANGED: {
 		ivec2 size;
 		SDL_GL_GetDrawableSize(window, &size.x, &size.y);
-		return Graphics::SetScreenSize(size);
+		return Graphics::SetWindowSize(size);
 	}
 	case SDL_WINDOWEVENT_EXPOSED:
 		if(Application::IsPaused()) {
@@ -159,7 +159,7 @@ void Window::HandleFinger(const SDL_Event &event)
 		finger = touch.fingerId;
 	else if(finger != touch.fingerId)
 		return;
-	const vec2 screen = vec2(touch.x, 1.f - touch.y) * vec2(Graphics::ScreenSize());
+	const vec2 screen = ToScreen(vec2(touch.x, touch.y));
 	if(event.type == SDL_FINGERDOWN)
 		return Input::FingerDown(screen);
 	if(event.type == SDL_FINGERMOTION)
@@ -168,10 +168,16 @@ void Window::HandleFinger(const SDL_Event &event)
 	Input::FingerUp(screen);
 }
 
-vec2 Window::ToScreen(vec2 point) const
+vec2 Window::ToScreen(vec2 share) const
+{
+	ivec2 size;
+	SDL_GL_GetDrawableSize(window, &size.x, &size.y);
+	return vec2(share.x, 1.f - share.y) * vec2(size) - vec2((size - Graphics::ScreenSize()) / 2);
+}
+
+vec2 Window::ToShare(int x, int y) const
 {
 	ivec2 size;
 	SDL_GetWindowSize(window, &size.x, &size.y);
-	const vec2 share = (point + .5f) / vec2(size);
-	return vec2(share.x, 1.f - share.y) * vec2(Graphics::ScreenSize());
+	return (vec2(x, y) + .5f) / vec2(size);
 }

@@ -27,8 +27,9 @@ private:
 	void Handle(const SDL_Event &event);
 	void HandleWindowEvent(const SDL_Event &event);
 	void HandleFinger(const SDL_Event &event);
-	// From window coordinates to pixels from the lower left.
-	vec2 ToScreen(vec2 point) const;
+	// From shares of the window, counted from the upper left, to pixels of the picture from its lower left.
+	vec2 ToScreen(vec2 share) const;
+	vec2 ToShare(int x, int y) const;
 
 	SDL_Window *window = nullptr;
 	void *context = nullptr;

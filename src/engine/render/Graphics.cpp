@@ -19,11 +19,12 @@
 namespace {
 
 ivec2 screenSize{640, 1136};
+ivec2 windowSize{0}; // (0, 0) without a window
 bool shadows = false;
 int drawCalls = 0;
 
 std::unique_ptr<Painter> painter;
-// What stands for the window when there is none.
+// What stands for the window when there is none, or when it has not the picture's shape.
 std::unique_ptr<RenderImage> screen;
 
 // The context that is made without a window.
@@ -165,10 +166,28 @@ void Draw(const RenderImage *image, std::vector<const Renderer *> &seen)
 		Draw(*camera, image, seen);
 }
 
+// The screen as it is in the middle of the window.
+void CopyToWindow()
+{
+	const ivec2 from = (windowSize - screenSize) / 2, to = from + screenSize;
+	glBindFramebuffer(GL_FRAMEBUFFER, 0);
+	glClearColor(0.f, 0.f, 0.f, 1.f);
+	glClear(GL_COLOR_BUFFER_BIT);
+	screen->Bind();
+	glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+	glBlitFramebuffer(0, 0, screenSize.x, screenSize.y, from.x, from.y, to.x, to.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}
+
+void MakeScreen()
+{
+	screen = windowSize == screenSize ? nullptr : std::make_unique<RenderImage>(screenSize);
+}
+
 bool Started()
 {
 	GpuObject::ContextStarted();
 	painter = std::make_unique<Painter>();
+	MakeScreen();
 	return true;
 }
 
@@ -207,7 +226,6 @@ bool Graphics::StartWithoutWindow()
 	context = eglCreateContext(display, config, EGL_NO_CONTEXT, version);
 	if(!eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, context))
 		return Fail("there is no OpenGL ES 3 context to be had");
-	screen = std::make_unique<RenderImage>(screenSize);
 	return Started();
 }
 
@@ -236,8 +254,15 @@ ivec2 Graphics::ScreenSize()
 void Graphics::SetScreenSize(ivec2 size)
 {
 	screenSize = glm::max(size, ivec2(1));
-	if(screen)
-		screen = std::make_unique<RenderImage>(screenSize);
+	if(painter)
+		MakeScreen();
+}
+
+void Graphics::SetWindowSize(ivec2 size)
+{
+	windowSize = glm::max(size, ivec2(1));
+	const int width = std::min(windowSize.x, windowSize.y * 3 / 4);
+	SetScreenSize({width, std::min(windowSize.y, width * 20 / 9)});
 }
 
 void Graphics::SetShadows(bool on)
@@ -252,6 +277,8 @@ void Graphics::DrawFrame()
 	const int callsBefore = painter->Calls();
 	std::vector<const Renderer *> seen;
 	Draw(screen.get(), seen);
+	if(screen && windowSize != ivec2(0))
+		CopyToWindow();
 	drawCalls = painter->Calls() - callsBefore;
 	std::ranges::sort(seen);
 	Notify(seen);

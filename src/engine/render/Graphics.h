@@ -18,6 +18,8 @@ public:
 	// The size of the picture in pixels. Cameras take their shape from it, with or without a window.
 	static ivec2 ScreenSize();
 	static void SetScreenSize(ivec2 size);
+	// The same for a window of that size. The picture keeps a phone's shape, from 3:4 to 9:20, in the window's middle.
+	static void SetWindowSize(ivec2 size);
 
 	static void SetShadows(bool on);
 
