@@ -46,6 +46,16 @@ const T &Find(const std::map<std::string, T> &things, const std::string &name)
 	return found->second;
 }
 
+// The place of the entry with that name.
+template<class T>
+int IndexOf(const std::vector<T> &entries, std::string_view name)
+{
+	for(size_t i = 0; i < entries.size(); ++i)
+		if(entries[i].name == name)
+			return int(i);
+	throw FormatError("nothing is called \"" + std::string(name) + "\"");
+}
+
 // The corner that is nearest to the point.
 size_t NearestCorner(const std::vector<LevelShapePointData> &corners, vec2 point)
 {
@@ -187,12 +197,7 @@ LevelData LevelSource::ReadLevel(pugi::xml_node element)
 	level.name = element.attribute("name").value();
 	level.dcPartId = int(Number(element.attribute("part"), 0.f));
 	level.isDisabled = IsYes(element.attribute("disabled"));
-	const std::string_view setName = element.attribute("set").value();
-	const auto &sets = references.setSettings;
-	const auto set = std::find_if(sets.begin(), sets.end(), [&](const auto &one) { return one.name == setName; });
-	if(set == sets.end())
-		throw FormatError("there is no level set \"" + std::string(setName) + "\"");
-	level.setId = set - sets.begin();
+	level.setId = IndexOf(references.setSettings, element.attribute("set").value());
 	for(pugi::xml_node stage : element.children())
 		level.stages.push_back(ReadStage(stage));
 	return level;
@@ -200,7 +205,7 @@ LevelData LevelSource::ReadLevel(pugi::xml_node element)
 
 LevelStageData LevelSource::ReadStage(pugi::xml_node element)
 {
-	Expect(element, {"shape", "size", "at", "turn", "difficulty", "remain", "ninja", "slashes"});
+	Expect(element, {"shape", "size", "at", "turn", "border", "difficulty", "remain", "ninja", "slashes"});
 	LevelStageData stage;
 	// What the stage itself says goes before its difficulty.
 	const pugi::xml_node difficulty = Find(difficulties, element.attribute("difficulty").value());
@@ -211,6 +216,8 @@ LevelStageData LevelSource::ReadStage(pugi::xml_node element)
 	stage.targetPercents = {number("remain"), number("ninja")};
 	stage.slashCount = int(number("slashes"));
 	ReadOutline(element, stage.shape);
+	if(const pugi::xml_attribute border = element.attribute("border"))
+		stage.shape.border.id = IndexOf(references.shapeBorders, border.value());
 	ReadIronEdges(element, stage.shape);
 	ReadObjects(difficulty, vec2(0.f), stage);
 	ReadObjects(element, vec2(0.f), stage);
@@ -251,6 +258,13 @@ void LevelSource::ReadObjects(pugi::xml_node list, vec2 offset, LevelStageData &
 			stage.stars[0].push_back(ReadStar(element, offset));
 		} else if(kind == "obstacle") {
 			stage.obstacles.push_back(ReadObstacle(element, offset));
+		} else if(kind == "decal") {
+			Expect(element, {"name", "at", "size", "turn"});
+			LevelDecalData &decal = stage.shape.decals.emplace_back();
+			decal.id = IndexOf(references.shapeDecals, element.attribute("name").value());
+			decal.position = Utils::ParseVector2(element.attribute("at").value()) + offset;
+			decal.scale = vec2(Number(element.attribute("size"), 1.f));
+			decal.rotation = Number(element.attribute("turn"), 0.f);
 		} else if(kind == "bonus") {
 			Expect(element, {"kind", "share"});
 			stage.bonuses.push_back(
