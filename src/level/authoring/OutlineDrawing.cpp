@@ -13,7 +13,7 @@ namespace OutlineDrawing {
 namespace {
 
 // How far an edge may leave the curve that it stands for.
-constexpr float tolerance = .009f;
+constexpr float tolerance = .005f;
 constexpr int samples = 400;
 
 // Reads commands and points one by one.

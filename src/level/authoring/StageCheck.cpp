@@ -101,21 +101,22 @@ void CheckOutline(std::vector<std::string> &problems, const Outline &outline, co
 			problems.push_back(what + " has a very short edge" + At(outline[i]));
 }
 
-// The width of the narrowest place: from a corner to an edge on the other side, through the board.
+// A neck joins two larger parts: two places of the outline are near each other through the board, but far apart along
+// the edge. Pointed ends are none.
 void CheckNecks(std::vector<std::string> &problems, const Outline &outline, float minNeck)
 {
+	constexpr float farAlongEdge = 2.f;
+	std::vector<float> way = {0.f};
+	for(size_t i = 0; i < outline.size(); ++i)
+		way.push_back(way.back() + ShapePoint::Distance(outline[i], After(outline, i)));
 	for(size_t i = 0; i < outline.size(); ++i) {
 		const vec2 corner = outline[i].ToVector2();
 		for(size_t k = 0; k < outline.size(); ++k) {
-			if(k == i || (k + 1) % outline.size() == i)
-				continue;
-			const vec2 opposite =
-				Math::ClosestPointToPointOnLine(corner, outline[k].ToVector2(), After(outline, k).ToVector2());
-			const float width = glm::distance(corner, opposite);
-			// What is near along the outline is a bend, no neck.
-			const size_t steps =
-				std::min((k + outline.size() - i) % outline.size(), (i + outline.size() - k) % outline.size());
-			if(width < minNeck && steps > 3 && Math::PointInPolygon((corner + opposite) / 2.f, outline)) {
+			const vec2 edge = outline[k].ToVector2();
+			const vec2 opposite = Math::ClosestPointToPointOnLine(corner, edge, After(outline, k).ToVector2());
+			const float between = std::abs(way[k] + glm::distance(edge, opposite) - way[i]);
+			if(glm::distance(corner, opposite) < minNeck && std::min(between, way.back() - between) > farAlongEdge &&
+				Math::PointInPolygon((corner + opposite) / 2.f, outline)) {
 				problems.push_back("the board is too narrow" + At(outline[i]));
 				return;
 			}
