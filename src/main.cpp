@@ -1,4 +1,4 @@
-#include "app/StartGame.h"
+#include "app/start/StartGame.h"
 #include "engine/platform/Application.h"
 
 int main()

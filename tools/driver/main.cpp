@@ -5,7 +5,7 @@
 #include <optional>
 
 #include "Script.h"
-#include "app/StartGame.h"
+#include "app/start/StartGame.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"

@@ -145,13 +145,15 @@ void Label::SetText(std::string value)
 
 const Label::Layout &Label::GetLayout() const
 {
-	const auto isCurrent = [this](const Settings &made) {
-		return made.text == text && made.font == font && made.size == size && made.anchorY == anchorY &&
+	const std::string &shown = translate ? translate(text) : text;
+	const auto isCurrent = [&](const Settings &made) {
+		return made.text == shown && made.font == font && made.size == size && made.anchorY == anchorY &&
 			   made.wrapWidth == wrapWidth && made.maxWidth == maxWidth && made.lineSpacing == lineSpacing &&
 			   made.align == align;
 	};
 	if(!layout || !isCurrent(layout->settings))
-		layout = std::make_shared<Layout>(Settings{text, font, size, anchorY, wrapWidth, maxWidth, lineSpacing, align});
+		layout =
+			std::make_shared<Layout>(Settings{shown, font, size, anchorY, wrapWidth, maxWidth, lineSpacing, align});
 	return *layout;
 }
 

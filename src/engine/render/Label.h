@@ -14,6 +14,8 @@ public:
 	using Align = TextAlign;
 
 	const std::string &Text() const { return text; }
+	// What is shown for a text, for a game that speaks several languages. None shows it as it is.
+	inline static const std::string &(*translate)(const std::string &text) = nullptr;
 	void SetText(std::string value);
 
 	std::string font = "Quicksand";

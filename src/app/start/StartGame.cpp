@@ -1,12 +1,14 @@
-#include "app/StartGame.h"
+#include "app/start/StartGame.h"
 
 #include "app/Components.h"
 #include "app/PracticeBoard.h"
 #include "engine/scene/World.h"
+#include "ui/Components.h"
 
 void StartGame()
 {
 	RegisterAppComponents();
+	RegisterUiComponents();
 	RegisterComponent<PracticeBoard>("PracticeBoard");
 	World::LoadScene("Practice");
 }
