@@ -1,0 +1,44 @@
+#pragma once
+
+#include <string>
+
+#include "core/GameTypes.h"
+#include "engine/scene/Component.h"
+
+// What a won level earned, line by line as the player is told.
+struct LevelResult {
+	int sliceScore = 0;
+	int bonusCatchScore = 0;
+	int comboScore = 0;
+	int maxCombo = 0;
+	int lastSliceScore = 0;
+	int extraMoveScore = 0;
+	int stars = 0;
+	// The player has them already.
+	int softCoins = 0;
+
+	int TotalScore() const
+	{
+		return sliceScore + bonusCatchScore + comboScore + lastSliceScore + extraMoveScore;
+	}
+};
+
+// A level as popups see it: what they ask of the level controller, and what they have it do. Its object also has the
+// methods "ReStartStage", "StartStageWithPreBoosterCheck" and the like, which popups call when they have left.
+class PlayedLevel : public Component {
+public:
+	virtual const std::string &levelSetName() const = 0;
+	virtual LevelMode levelMode() const = 0;
+	virtual int level() const = 0;
+	virtual bool isDailyChallengeLevel() const = 0;
+	// The player has slashed: leaving now costs a life.
+	virtual bool hasLevelPlayed() const = 0;
+	virtual LevelResult Result() const = 0;
+
+	// Back to the first stage, with nothing scored.
+	virtual void ResetLevel() = 0;
+	virtual void UserDidGiveUp() {}
+	// Leave for the map, at this level or at another that opens there.
+	virtual void GoBackToMap() = 0;
+	virtual void GoBackToMap(int levelToShow, bool openNewLevel) = 0;
+};
