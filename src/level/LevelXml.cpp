@@ -14,14 +14,12 @@ namespace {
 // nothing here calls itself.
 pugi::xml_node Next(pugi::xml_node node, pugi::xml_node root)
 {
-	if(pugi::xml_node child = node.first_child())
-		return child;
-	while(node && node != root) {
-		if(pugi::xml_node sibling = node.next_sibling())
-			return sibling;
+	pugi::xml_node next = node.first_child();
+	while(!next && node != root) {
+		next = node.next_sibling();
 		node = node.parent();
 	}
-	return {};
+	return next;
 }
 
 bool IsText(pugi::xml_node node)
@@ -48,7 +46,7 @@ std::vector<pugi::xml_node> FindElements(pugi::xml_node root, std::string_view n
 {
 	std::vector<pugi::xml_node> found;
 	for(pugi::xml_node node = Next(root, root); node; node = Next(node, root))
-		if(node.type() == pugi::node_element && name == node.name())
+		if(*node.name() == name[0] && name == node.name())
 			found.push_back(node);
 	return found;
 }

@@ -4,6 +4,7 @@
 #include <random>
 
 #include "engine/base/Log.h"
+#include "engine/base/Random.h"
 #include "level/FileVersionHelper.h"
 #include "level/LevelXml.h"
 #include "level/Roadblock.h"
@@ -130,6 +131,7 @@ TEST(StageCheck, FindsWhatSpoilsAStage)
 // A hasty player manages each stage; if he does not, nobody will enjoy it.
 TEST(Levels, CanBeWon)
 {
+	Random::Seed(1);
 	const LevelFile file = LevelSource(data).ReadLevels("Levels.xml");
 	for(const LevelData &level : file.levels) {
 		for(const LevelStageData &stage : level.stages) {
