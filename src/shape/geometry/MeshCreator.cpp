@@ -104,13 +104,6 @@ bool MeshCreator::Create(MeshCreator &mainMeshCreator)
 	return true;
 }
 
-void MeshCreator::LoadSnapShot(const MeshSnapShot &snapShot, bool render)
-{
-	rings = snapShot;
-	if(render)
-		BuildFacesOverVertices();
-}
-
 std::vector<vec3> MeshCreator::HullPoints() const
 {
 	std::vector<vec3> hull, sorted;

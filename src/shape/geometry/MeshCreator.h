@@ -45,8 +45,9 @@ public:
 	bool Cut(const CutLine &line);
 
 	const MeshSnapShot &GetSnapShot() const { return rings; }
-	// Go back to an earlier shape. Without render the mesh keeps its present look until the next cut or snapshot.
-	void LoadSnapShot(const MeshSnapShot &snapShot, bool render);
+	// Go back to an earlier shape. The mesh shows it after BuildFacesOverVertices.
+	void LoadSnapShot(const MeshSnapShot &snapShot) { rings = snapShot; }
+	void BuildFacesOverVertices();
 
 	const MeshData &Mesh() const { return mesh; }
 	const MeshCreatorSettings &Settings() const { return settings; }
@@ -63,7 +64,6 @@ public:
 	static constexpr float TEXTURE_SCALE = .1f;
 
 private:
-	void BuildFacesOverVertices();
 	void AddFace(std::span<const vec3> ring, vec3 normal, MCMaterialType material);
 	void AddWalls(std::span<const vec3> lower, std::span<const vec3> higher, std::span<const MCEdge> edges);
 	void SetTextureCoordinates();

@@ -171,7 +171,8 @@ protected:
 			EXPECT_LT(HolesInFront(part->Mesh()), 1e-5);
 		}
 
-		slab.LoadSnapShot(before, true);
+		slab.LoadSnapShot(before);
+		slab.BuildFacesOverVertices();
 		EXPECT_TRUE(HasSameRings(slab.GetSnapShot(), before));
 		EXPECT_TRUE(IsClosed(slab.Mesh()));
 		slab.Cut(cut);

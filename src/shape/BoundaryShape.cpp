@@ -1,0 +1,290 @@
+#include "shape/BoundaryShape.h"
+
+#include "app/SoundManager.h"
+#include "core/Config.h"
+#include "core/Device.h"
+#include "engine/scene/Object.h"
+#include "engine/scene/Sequence.h"
+#include "engine/scene/Template.h"
+#include "shape/BoardPainting.h"
+
+namespace {
+
+// A small board for a menu is plump, so that its edge shows.
+constexpr MeshCreatorSettings DEMO_SLAB{.25f, .25f, .01f, .0175f, .2f, 0.f};
+constexpr float MAX_ROTATE_ANGLE = 7.5f;
+// Where a flying piece comes back from, and for how long it flies.
+constexpr float RETURN_DISTANCE = .35f;
+constexpr float RETURN_TIME = .125f;
+// The painted shadow falls to the lower right.
+constexpr vec3 SHADOW_PLACE{.3f, -.3f, .49f};
+constexpr float SHADOW_ALPHA = .4f;
+
+std::string QualitySuffix(QualityLevel quality)
+{
+	return quality == QualityLevel::High ? "" : quality == QualityLevel::Medium ? "-Mid" : "-Low";
+}
+
+std::shared_ptr<Material> CopyOf(const std::string &name, const std::shared_ptr<Texture> &texture)
+{
+	auto material = std::make_shared<Material>(*Material::Load(name));
+	material->texture = texture;
+	return material;
+}
+
+}
+
+void BoundaryShape::Init(const LevelStageData &stage, const BoardStyle &style, bool isDemo)
+{
+	const ShapeSettingsData &preset = style.preset;
+	const std::string suffix = QualitySuffix(style.quality.materialQuality);
+	originalShapePoints = stage.shape.Outline();
+	if(isDemo) {
+		const std::shared_ptr<Material> material = Material::Load(preset.menuMaterialName + suffix);
+		DynamicShape::Init(originalShapePoints, {material, material, material}, DEMO_SLAB);
+	} else {
+		const std::shared_ptr<Texture> surface = Texture::Load("Textures/" + preset.textureName);
+		const std::string name = preset.materialName + suffix;
+		const std::shared_ptr<Material> inside = Material::Load(preset.insideMaterialName + suffix);
+		DynamicShape::Init(
+			originalShapePoints, {CopyOf(name, surface), CopyOf(name, surface), inside}, stage.shape.meshSettings);
+		materials[Top]->texture = PaintBoard(surface, stage, style, outline.points, meshCreator.TotalTextureOffset());
+	}
+	starContainer = CreateContainer("Stars");
+	obstacleContainer = CreateContainer("Obstacles");
+	ironEdgeContainer = CreateContainer("Iron Edges");
+	othersContainer = CreateContainer("Others");
+	fxContainer = CreateContainer("Fx");
+	currentArea = originalArea = outline.Area();
+	if(isDemo)
+		return;
+
+	const std::shared_ptr<Material> surface = Material::Load(preset.materialName + "-Transparent");
+	transparentMaterials = {surface, surface, Material::Load(preset.insideMaterialName + "-Transparent")};
+	if(style.quality.gameQuality == QualityLevel::Low)
+		CreateShadow();
+	AddCollider(ShapeColliderType::MeshCollider);
+}
+
+RemovedShape *BoundaryShape::CreateSlice(const ShapeOutline::Slices &slices, bool firstStays, const Push &push)
+{
+	const CutLine cut = slices.Cut(firstStays);
+	PastCut past;
+	if(hasHistory)
+		past = {cut, outline.points, meshCreator.GetSnapShot()};
+	if(!CutShape(firstStays ? slices.first : slices.second, cut))
+		return nullptr;
+	if(hasHistory)
+		history.push_back(std::move(past));
+	ForgetRegeneratedPiece();
+	UpdateShadow(true);
+	currentArea = outline.Area();
+
+	Object &object = Object::Create("Shape_Removed_" + std::to_string(removedShapeIndex++), Owner().Parent());
+	object.SetLayer(Owner().Layer());
+	object.SetPosition(Owner().Position() + Owner().Rotation() * push.offset);
+	object.SetRotation(Owner().Rotation());
+	object.SetScale(Owner().Scale());
+	RemovedShape &piece = object.Add<RemovedShape>();
+	piece.Init(firstStays ? slices.second : slices.first, *this);
+	piece.GetBody().Push(push.force);
+	piece.GetBody().Twist(push.torque);
+	if(piecesAreGhosts)
+		piece.BecomeGhost(transparentMaterials);
+	std::erase(pieces, nullptr);
+	pieces.push_back(piece);
+	return &piece;
+}
+
+float BoundaryShape::FrontZ() const
+{
+	const MeshCreatorSettings &settings = meshCreator.Settings();
+	return -(settings.upperHeight + settings.bevelHeight + settings.baseHeight) * Owner().Scale().z;
+}
+
+void BoundaryShape::EnableHistory()
+{
+	hasHistory = true;
+}
+
+bool BoundaryShape::IsReadyForGetBackPiece() const
+{
+	return !history.empty() && !regenerated;
+}
+
+bool BoundaryShape::GetBackRemovedPiece()
+{
+	if(!IsReadyForGetBackPiece())
+		return false;
+	const PastCut last = std::move(history.back());
+	history.pop_back();
+	outline.points = last.outlineBefore;
+	currentArea = outline.Area();
+
+	// Cutting the earlier slab once more gives the piece again. Until it has arrived the board only looks cut.
+	meshCreator.LoadSnapShot(last.slabBefore);
+	meshCreator.Cut(last.cut);
+	Object &object = Object::Create("Regenerated Shape", Owner().Parent());
+	object.SetLayer(Owner().Layer());
+	object.SetPosition(Owner().Position() - vec3(last.cut.TowardsRemaining() * RETURN_DISTANCE, 0.f));
+	object.SetRotation(Owner().Rotation());
+	object.SetScale(Owner().Scale());
+	regenerated = object.Add<DynamicShape>();
+	regenerated->Init({}, *this);
+	meshCreator.LoadSnapShot(last.slabBefore);
+
+	Sequence(this)
+		.To(PositionOf(object), Owner().Position(), RETURN_TIME)
+		.Ease(Ease::InQuad)
+		.Then([this] { OnRegenerationDidFinish(); })
+		.Id(Config::tweenIdGame);
+	if(!regenerationFx)
+		if(Object *fx = Template::Instantiate("Shape Regeneration Fx", fxContainer.Get()))
+			regenerationFx = fx->Get<ShapeRegeneraionFx>();
+	if(regenerationFx)
+		regenerationFx->Play(vec3(last.cut.start, FrontZ() - .2f), vec3(last.cut.end, FrontZ() - .2f));
+	return true;
+}
+
+void BoundaryShape::OnRegenerationDidFinish()
+{
+	meshCreator.BuildFacesOverVertices();
+	UpdateMesh();
+	UpdateCollider();
+	UpdateShadow(true);
+	ForgetRegeneratedPiece();
+	OnPieceReturned.Raise();
+}
+
+void BoundaryShape::ForgetRegeneratedPiece()
+{
+	if(regenerated)
+		regenerated->Destroy();
+}
+
+void BoundaryShape::SetPiecesAreGhosts(bool value)
+{
+	piecesAreGhosts = value;
+	for(const Ref<RemovedShape> &piece : pieces)
+		if(value && piece)
+			piece->BecomeGhost(transparentMaterials);
+}
+
+void BoundaryShape::Shake(float magnitude, float time, float maxMagnitudeTime, bool useUnscaledTime)
+{
+	if(!shake)
+		shake = Owner().Add<::Shake>();
+	shake->StartShake(magnitude, time, maxMagnitudeTime, useUnscaledTime);
+}
+
+void BoundaryShape::Rotate(float ratio)
+{
+	Owner().SetRotation(glm::angleAxis(glm::radians(ratio * MAX_ROTATE_ANGLE), vec3(0.f, 1.f, 0.f)));
+}
+
+void BoundaryShape::SetPosition(vec3 position)
+{
+	Owner().SetPosition(position);
+	Update();
+}
+
+void BoundaryShape::SwipeInAnimation(float time, float delay)
+{
+	const vec3 place = Owner().Position();
+	const float edge = Device::orthoScreenWidth() * .5f / Device::contentScale();
+	SetPosition(vec3(edge + WorldBounds().Size().x * .5f + .25f, place.y, place.z));
+	Sequence(this)
+		.Wait(delay)
+		.Then([] {
+			if(SoundManager *sounds = SoundManager::Instance())
+				sounds->Play("Stage Clear Swoosh");
+		})
+		.To(PositionOf(Owner()), place, time)
+		.Ease(Ease::OutSine)
+		.Id(Config::tweenIdGame);
+}
+
+void BoundaryShape::SwipeOutAnimation(float time, bool destroy)
+{
+	const float edge = (Device::orthoScreenWidth() * .5f - 1.f) / Device::contentScale();
+	if(SoundManager *sounds = SoundManager::Instance())
+		sounds->Play("Stage Clear Swoosh");
+	Sequence(this)
+		.To(XOf(Owner()), -WorldBounds().Size().x * .5f - edge, time)
+		.Ease(Ease::InCubic)
+		.Then([this, destroy] {
+			if(destroy)
+				Destroy();
+		})
+		.Id(Config::tweenIdGame);
+}
+
+void BoundaryShape::Reset()
+{
+	ForgetRegeneratedPiece();
+	history.clear();
+	removedShapeIndex = 0;
+	if(shake)
+		shake->Reset();
+	outline.points = originalShapePoints;
+	currentArea = originalArea;
+	meshCreator.Create(outline.points, meshCreator.Settings());
+	UpdateMesh();
+	UpdateCollider();
+	UpdateShadow(false);
+}
+
+void BoundaryShape::Destroy()
+{
+	ForgetRegeneratedPiece();
+	if(shadow)
+		shadow->Destroy();
+	DynamicShape::Destroy();
+}
+
+void BoundaryShape::Update()
+{
+	if(shadow)
+		shadow->Owner().SetWorldPosition(Owner().WorldPosition() - shadowOffset);
+}
+
+Object &BoundaryShape::CreateContainer(const std::string &name)
+{
+	Object &container = Object::Create(name, &Owner());
+	container.SetLayer(Owner().Layer());
+	return container;
+}
+
+void BoundaryShape::CreateShadow()
+{
+	Object &object = Object::Create("Shadow", Owner().Parent());
+	object.SetLayer(Owner().Layer());
+	shadow = object.Add<SpriteRenderer>();
+	shadow->SetSprite("Shape Shadow");
+	shadow->color = Color(1.f, 1.f, 1.f, SHADOW_ALPHA);
+	UpdateShadow(false);
+}
+
+void BoundaryShape::UpdateShadow(bool withAnimation)
+{
+	if(!shadow)
+		return;
+	const Bounds bounds = WorldBounds();
+	const vec2 wanted = vec2(bounds.Size()) / shadow->ShownSize() * 1.5f;
+	const vec3 scale(glm::clamp(wanted, vec2(.25f), vec2(1.5f, 2.5f)), 1.f);
+	const vec3 place(vec2(bounds.Center()) + vec2(SHADOW_PLACE), SHADOW_PLACE.z);
+	const vec3 offset = Owner().WorldPosition() - place;
+	if(withAnimation) {
+		constexpr float TIME = .1f;
+		Sequence(this)
+			.To(Field(*this, &BoundaryShape::shadowOffset), offset, TIME)
+			.Ease(Ease::OutSine)
+			.To(ScaleOf(shadow->Owner()), scale, TIME)
+			.Ease(Ease::OutSine)
+			.Along();
+		return;
+	}
+	shadowOffset = offset;
+	shadow->Owner().SetScale(scale);
+	Update();
+}

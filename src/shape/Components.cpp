@@ -1,0 +1,8 @@
+#include "shape/Components.h"
+
+#include "shape/ShapeRegeneraionFx.h"
+
+void RegisterShapeComponents()
+{
+	RegisterComponent<ShapeRegeneraionFx>("ShapeRegeneraionFx");
+}

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <array>
+
+#include "engine/base/NamedEnum.h"
+#include "engine/physics/Collider.h"
+#include "engine/render/MeshRenderer.h"
+#include "shape/geometry/MeshCreator.h"
+#include "shape/geometry/ShapeOutline.h"
+
+NAMED_ENUM(ShapeColliderType, None, BoxCollider, MeshCollider)
+
+// A solid slab in the scene that a slash can cut: the board, a piece that came off it, an obstacle. Its outline is what
+// the rules see, its slab what the player sees. The object "Shape" below its own shows the slab.
+class DynamicShape : public Component {
+public:
+	// By MCMaterialType.
+	using Materials = std::array<std::shared_ptr<Material>, 3>;
+
+	// Build the slab from a clockwise outline.
+	void Init(std::vector<ShapePoint> points, Materials someMaterials, const MeshCreatorSettings &meshSettings);
+	// Become the piece that the last cut took off another shape. That cut must have succeeded.
+	void Init(std::vector<ShapePoint> points, DynamicShape &cutShape);
+
+	const ShapeOutline &Outline() const { return outline; }
+	const MeshCreator &Slab() const { return meshCreator; }
+	const Materials &ShapeMaterials() const { return materials; }
+	MeshRenderer &GetMeshRenderer() const { return *meshRenderer; }
+
+	// Whether a cut goes through the slab; only then does CutShape do anything.
+	bool DoesAllowCut(const CutLine &cut) const { return meshCreator.DoesAllowCut(cut); }
+	// Cut the slab and make the remaining outline this shape's own. The piece that comes off is there for Init until
+	// the next cut.
+	bool CutShape(std::vector<ShapePoint> remainingShapePoints, const CutLine &cut);
+
+	// Let the shape be touched and hit. The collider follows the slab from then on; a second call does nothing.
+	void AddCollider(ShapeColliderType type);
+	Collider *GetCollider() const { return collider.Get(); }
+
+protected:
+	// Show the slab as it is now.
+	void UpdateMesh();
+	void UpdateCollider();
+
+	ShapeOutline outline;
+	MeshCreator meshCreator;
+	Materials materials;
+
+private:
+	void CreateShape();
+
+	Ref<MeshRenderer> meshRenderer;
+	Ref<Collider> collider;
+};
