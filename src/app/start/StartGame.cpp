@@ -3,11 +3,13 @@
 #include "app/Components.h"
 #include "app/PracticeBoard.h"
 #include "engine/scene/World.h"
+#include "shape/Components.h"
 #include "ui/Components.h"
 
 void StartGame()
 {
 	RegisterAppComponents();
+	RegisterShapeComponents();
 	RegisterUiComponents();
 	RegisterComponent<PracticeBoard>("PracticeBoard");
 	World::LoadScene("Practice");
