@@ -13,6 +13,8 @@ public:
 	// The size at which letters are drawn into the sheet, and how far around them distances are known: in pixels.
 	static constexpr int LetterSize = 48;
 	static constexpr int Spread = 8;
+	// The sheet's own size.
+	static constexpr int Side = 1024;
 	// The value that stands for the edge itself.
 	static constexpr float Edge = 128.f / 255.f;
 
@@ -31,7 +33,6 @@ public:
 private:
 	GlyphSheet();
 
-	static constexpr int Side = 1024;
 	static constexpr int SlopeWidth = 4, SlopeHeight = 129;
 
 	std::vector<uint8_t> pixels = std::vector<uint8_t>(Side * Side);

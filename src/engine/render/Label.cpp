@@ -174,42 +174,47 @@ Bounds Label::WorldBounds() const
 
 void Label::Draw(DrawList &list) const
 {
-	const Layout &layout = GetLayout();
-	if(layout.letters.empty())
-		return;
-	const mat4 &toWorld = Owner().ToWorld();
-	const vec3 right = toWorld[0], up = toWorld[1], origin = toWorld[3];
-	const float pixels = list.View().PixelsPerUnit(origin) * glm::length(up) * layout.em;
-	// Distances on the sheet run from 0 to 1 over twice the spread.
-	constexpr float distanceOfEm = GlyphSheet::LetterSize / (2.f * GlyphSheet::Spread);
-	const float sharpness = std::max(pixels / distanceOfEm, 1.f);
-	const float emsOfLine = layout.line / layout.em;
-
-	// All letters, moved, grown, and coloured from above to below.
-	auto draw = [&](vec2 offset, float growth, Color above, Color below) {
-		DrawList::Vertex *vertex = list.AddQuads({.isText = true}, layout.letters.size());
-		const vec2 edge(std::max(GlyphSheet::Edge - growth * emsOfLine * distanceOfEm, .02f), sharpness);
-		const uint32_t flat = DrawList::Pack(above);
-		for(const Layout::Letter &letter : layout.letters) {
-			auto add = [&](vec2 at, vec2 uv) {
-				uint32_t paint = flat;
-				if(above != below) {
-					const float height = (at.y - letter.lineBottom) / (letter.lineTop - letter.lineBottom);
-					paint = DrawList::Pack(glm::mix(below, above, std::clamp(height, 0.f, 1.f)));
-				}
-				at += offset * layout.line;
-				*vertex++ = {origin + right * at.x + up * at.y, paint, uv, edge};
-			};
-			add(letter.min, letter.uvMin);
-			add({letter.min.x, letter.max.y}, {letter.uvMin.x, letter.uvMax.y});
-			add(letter.max, letter.uvMax);
-			add({letter.max.x, letter.min.y}, {letter.uvMax.x, letter.uvMin.y});
-		}
-	};
 	const auto faded = [this](Color value) { return Color(vec3(value), value.a * color.a); };
 	if(shadowColor.a > 0.f)
-		draw(shadowOffset, outline, faded(shadowColor), faded(shadowColor));
+		DrawLayer(list, shadowOffset, outline, faded(shadowColor), faded(shadowColor));
 	if(outline > 0.f && outlineColor.a > 0.f)
-		draw(vec2(0.f), outline, faded(outlineColor), faded(outlineColor));
-	draw(vec2(0.f), 0.f, color, colorBelow.a > 0.f ? faded(colorBelow) : color);
+		DrawLayer(list, vec2(0.f), outline, faded(outlineColor), faded(outlineColor));
+	DrawLayer(list, vec2(0.f), 0.f, color, colorBelow.a > 0.f ? faded(colorBelow) : color);
+}
+
+void Label::DrawLayer(DrawList &list, vec2 offset, float growth, Color above, Color below) const
+{
+	// Distances on the sheet run from 0 to 1 over twice the spread.
+	constexpr float spread = float(GlyphSheet::Spread) / GlyphSheet::LetterSize, distanceOfEm = .5f / spread;
+	const Layout &layout = GetLayout();
+	const mat4 &toWorld = Owner().ToWorld();
+	const vec3 right = toWorld[0], up = toWorld[1];
+	const vec3 origin = vec3(toWorld[3]) + (right * offset.x + up * offset.y) * layout.line;
+	const float pixelsOfEm = std::max(list.View().PixelsPerUnit(origin) * glm::length(up) * layout.em, 1.f);
+	const float grownEms = growth * layout.line / layout.em;
+	const vec2 edge(
+		std::max(GlyphSheet::Edge - grownEms * distanceOfEm, .02f), std::max(pixelsOfEm / distanceOfEm, 1.f));
+	// What the sheet holds around a letter beyond its edge need not be drawn.
+	const float unused = std::max(spread - grownEms - 1.5f / pixelsOfEm, 0.f);
+	const vec2 cut(unused * layout.em), uvCut(unused * GlyphSheet::LetterSize / GlyphSheet::Side);
+
+	DrawList::Vertex *vertex = list.AddQuads({.isText = true}, layout.letters.size());
+	const uint32_t flat = DrawList::Pack(above);
+	for(const Layout::Letter &letter : layout.letters) {
+		const vec2 min = letter.min + cut, max = letter.max - cut;
+		const vec2 uvMin = letter.uvMin + uvCut, uvMax = letter.uvMax - uvCut;
+		uint32_t top = flat, bottom = flat;
+		if(above != below) {
+			auto paintAt = [&](float y) {
+				const float height = (y - letter.lineBottom) / (letter.lineTop - letter.lineBottom);
+				return DrawList::Pack(glm::mix(below, above, std::clamp(height, 0.f, 1.f)));
+			};
+			top = paintAt(max.y);
+			bottom = paintAt(min.y);
+		}
+		*vertex++ = {origin + right * min.x + up * min.y, bottom, uvMin, edge};
+		*vertex++ = {origin + right * min.x + up * max.y, top, {uvMin.x, uvMax.y}, edge};
+		*vertex++ = {origin + right * max.x + up * max.y, top, uvMax, edge};
+		*vertex++ = {origin + right * max.x + up * min.y, bottom, {uvMax.x, uvMin.y}, edge};
+	}
 }

@@ -49,4 +49,6 @@ private:
 	struct Layout;
 	mutable std::shared_ptr<const Layout> layout;
 	const Layout &GetLayout() const;
+	// All letters once: moved, grown (both as shares of the size), and coloured from top to bottom.
+	void DrawLayer(DrawList &list, vec2 offset, float growth, Color above, Color below) const;
 };
