@@ -37,7 +37,7 @@ const std::vector<std::unique_ptr<Font>> &Font::All()
 		FT_Library library = nullptr;
 		FT_Init_FreeType(&library);
 		const FT_Int spread = GlyphSheet::Spread;
-		FT_Property_Set(library, "sdf", "spread", &spread);
+		FT_Property_Set(library, "bsdf", "spread", &spread);
 		std::vector<std::unique_ptr<Font>> fonts;
 		std::error_code error;
 		for(const auto &entry : std::filesystem::directory_iterator(Files::ResourceFolder() / "fonts", error))
@@ -87,7 +87,7 @@ const Font::Glyph &Font::GetGlyph(unsigned index)
 	const auto [it, isNew] = glyphs.try_emplace(index);
 	Glyph &glyph = it->second;
 	if(!isNew || FT_Load_Glyph(face, index, FT_LOAD_NO_HINTING) || face->glyph->outline.n_points == 0 ||
-		FT_Render_Glyph(face->glyph, FT_RENDER_MODE_SDF))
+		FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) || FT_Render_Glyph(face->glyph, FT_RENDER_MODE_SDF))
 		return glyph;
 	const FT_GlyphSlot slot = face->glyph;
 	const ivec2 size(slot->bitmap.width, slot->bitmap.rows);

@@ -22,7 +22,8 @@ struct Png : png_image {
 		format = PNG_FORMAT_RGBA;
 		image.size = Size();
 		image.pixels.resize(PNG_IMAGE_SIZE(*this));
-		return png_image_finish_read(this, nullptr, image.pixels.data(), 0, nullptr);
+		// A negative step makes it fill the rows from the last to the first.
+		return png_image_finish_read(this, nullptr, image.pixels.data(), -int(width) * 4, nullptr);
 	}
 };
 
@@ -69,7 +70,7 @@ bool DecodeJpeg(std::string_view content, int maxSide, Image &image)
 	jpeg_start_decompress(&jpeg);
 	image.pixels.resize(size_t(image.size.x) * image.size.y * 4);
 	while(jpeg.output_scanline < jpeg.output_height) {
-		JSAMPROW row = &image.pixels[size_t(jpeg.output_scanline) * image.size.x * 4];
+		JSAMPROW row = &image.pixels[size_t(jpeg.output_height - 1 - jpeg.output_scanline) * image.size.x * 4];
 		jpeg_read_scanlines(&jpeg, &row, 1);
 	}
 	jpeg_finish_decompress(&jpeg);
@@ -117,7 +118,7 @@ std::string ImageFile::EncodePng(const Image &image)
 	png.flags = PNG_IMAGE_FLAG_FAST;
 	png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(png);
 	std::string content(size, '\0');
-	if(!png_image_write_to_memory(&png, content.data(), &size, 0, image.pixels.data(), 0, nullptr))
+	if(!png_image_write_to_memory(&png, content.data(), &size, 0, image.pixels.data(), -image.size.x * 4, nullptr))
 		size = 0;
 	content.resize(size);
 	return content;

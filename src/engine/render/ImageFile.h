@@ -12,7 +12,7 @@ namespace ImageFile {
 
 struct Image {
 	ivec2 size{0};
-	// Rows from the top, four bytes each: red, green, blue, opacity.
+	// Rows from the bottom, four bytes each: red, green, blue, opacity.
 	std::vector<uint8_t> pixels;
 };
 

@@ -54,12 +54,10 @@ void RenderImage::Draw(const MeshData &mesh, const Material &material, const mat
 std::vector<uint8_t> RenderImage::Read() const
 {
 	const ivec2 size = picture->Size();
-	const size_t row = size_t(size.x) * 4;
-	std::vector<uint8_t> pixels(row * size.y);
+	std::vector<uint8_t> pixels(size_t(size.x) * size.y * 4);
 	if(!GpuObject::HasContext())
 		return pixels;
 	Bind();
-	for(int y = 0; y < size.y; ++y)
-		glReadPixels(0, size.y - 1 - y, size.x, 1, GL_RGBA, GL_UNSIGNED_BYTE, &pixels[y * row]);
+	glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
 	return pixels;
 }

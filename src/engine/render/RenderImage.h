@@ -15,7 +15,7 @@ public:
 	// Draw at once, over what is there. place leads from the mesh's units to the picture, whose lower left corner is
 	// (0, 0) and whose upper right corner is (1, 1).
 	void Draw(const MeshData &mesh, const Material &material, const mat4 &place, Color tint = Color(1.f));
-	// Its pixels as they are now: rows from the top, four bytes each with premultiplied opacity. Transparent black
+	// Its pixels as they are now: rows from the bottom, four bytes each with premultiplied opacity. Transparent black
 	// without a context.
 	std::vector<uint8_t> Read() const;
 

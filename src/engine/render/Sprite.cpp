@@ -73,7 +73,7 @@ std::shared_ptr<const Sprite> Sprite::Of(std::shared_ptr<Texture> texture, float
 std::shared_ptr<Texture> Sprite::CutOut(bool repeats) const
 {
 	const vec2 whole = texture->Size();
-	const ivec2 from = glm::round(vec2(uvMin.x, 1.f - uvMax.y) * whole);
+	const ivec2 from = glm::round(uvMin * whole);
 	const ivec2 part = glm::round((uvMax - uvMin) * whole);
 	const std::vector<uint8_t> &source = texture->Pixels();
 	std::vector<uint8_t> pixels;

@@ -11,8 +11,10 @@
 
 namespace {
 
+using ImageFile::Image;
+
 // Pictures are drawn down to about a quarter of their size.
-constexpr int SmallerCopies = 2;
+constexpr size_t SmallerCopies = 2;
 
 std::string FileOf(const std::string &name)
 {
@@ -26,30 +28,38 @@ void Premultiply(std::vector<uint8_t> &pixels)
 			pixels[i + k] = (pixels[i + k] * pixels[i + 3] + 127) / 255;
 }
 
-// OpenGL counts rows from the bottom.
-std::vector<uint8_t> TurnOver(const std::vector<uint8_t> &pixels, ivec2 size)
-{
-	const size_t row = size_t(size.x) * 4;
-	std::vector<uint8_t> turned(pixels.size());
-	for(int y = 0; y < size.y; ++y)
-		std::copy_n(&pixels[y * row], row, &turned[(size.y - 1 - y) * row]);
-	return turned;
-}
-
 // Each new pixel is the mean of four. The last row or column of an odd side is dropped.
-std::vector<uint8_t> Halve(const std::vector<uint8_t> &pixels, ivec2 size)
+Image Halve(const Image &image)
 {
-	const ivec2 half = glm::max(size / 2, ivec2(1));
-	const size_t right = size.x > 1 ? 4 : 0, below = size.y > 1 ? size_t(size.x) * 4 : 0;
-	std::vector<uint8_t> smaller(size_t(half.x) * half.y * 4);
-	uint8_t *to = smaller.data();
+	const ivec2 size = image.size, half = glm::max(size / 2, ivec2(1));
+	const size_t right = size.x > 1 ? 4 : 0, above = size.y > 1 ? size_t(size.x) * 4 : 0;
+	Image smaller{half, std::vector<uint8_t>(size_t(half.x) * half.y * 4)};
+	uint8_t *to = smaller.pixels.data();
 	for(int y = 0; y < half.y; ++y) {
-		const uint8_t *from = &pixels[size_t(y) * 2 * size.x * 4];
+		const uint8_t *from = &image.pixels[size_t(y) * 2 * size.x * 4];
 		for(int x = 0; x < half.x; ++x, from += 8, to += 4)
 			for(int k = 0; k < 4; ++k)
-				to[k] = (from[k] + from[k + right] + from[k + below] + from[k + right + below] + 2) / 4;
+				to[k] = (from[k] + from[k + right] + from[k + above] + from[k + right + above] + 2) / 4;
 	}
 	return smaller;
+}
+
+// The picture and its smaller copies.
+std::vector<Image> MakeCopies(Image image)
+{
+	std::vector<Image> copies;
+	copies.push_back(std::move(image));
+	while(copies.size() <= SmallerCopies && copies.back().size != ivec2(1))
+		copies.push_back(Halve(copies.back()));
+	return copies;
+}
+
+Image ReadOrPlain(const std::string &file, ivec2 size)
+{
+	std::optional<Image> image = ImageFile::Read(file);
+	if(image && image->size == size)
+		return std::move(*image);
+	return {size, std::vector<uint8_t>(size_t(size.x) * size.y * 4, 255)};
 }
 
 }
@@ -61,6 +71,9 @@ Texture::Texture(ivec2 size, std::vector<uint8_t> pixels, bool repeats)
 
 Texture::Texture(ivec2 size, std::string file, bool repeats) : size(size), repeats(repeats), file(std::move(file))
 {
+	// All pictures of a scene are read side by side, and are there when it is first drawn.
+	if(GpuObject::HasContext())
+		copies = std::async(std::launch::async, [file = this->file, size] { return MakeCopies(ReadOrPlain(file, size)); });
 }
 
 std::shared_ptr<Texture> Texture::Open(const std::string &file, bool repeats)
@@ -111,12 +124,8 @@ std::shared_ptr<Texture> Texture::Decode(std::string_view file, int maxSide)
 
 const std::vector<uint8_t> &Texture::Pixels() const
 {
-	if(pixels.empty() && !file.empty()) {
-		if(std::optional<ImageFile::Image> image = ImageFile::Read(file); image && image->size == size)
-			pixels = std::move(image->pixels);
-		else
-			pixels.assign(size_t(size.x) * size.y * 4, 255);
-	}
+	if(pixels.empty() && !file.empty())
+		pixels = ReadOrPlain(file, size).pixels;
 	return pixels;
 }
 
@@ -124,31 +133,22 @@ unsigned Texture::Number() const
 {
 	if(gpu.Exists())
 		return gpu.Number();
-	const bool isDrawnInto = file.empty() && pixels.empty();
 	const unsigned number = gpu.Number();
 	glBindTexture(GL_TEXTURE_2D, number);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
-	if(isDrawnInto) {
+	if(file.empty() && pixels.empty()) {
+		// It will be drawn into.
 		glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, size.x, size.y);
 		glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
 		return number;
 	}
-	std::vector<uint8_t> level = TurnOver(Pixels(), size);
-	ivec2 levelSize = size;
-	int last = 0;
-	while(true) {
-		glTexImage2D(
-			GL_TEXTURE_2D, last, GL_RGBA8, levelSize.x, levelSize.y, 0, GL_RGBA, GL_UNSIGNED_BYTE, level.data());
-		if(last == SmallerCopies || levelSize == ivec2(1))
-			break;
-		level = Halve(level, levelSize);
-		levelSize = glm::max(levelSize / 2, ivec2(1));
-		++last;
-	}
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, last);
+	const std::vector<Image> levels =
+		copies.valid() ? copies.get() : MakeCopies(file.empty() ? Image{size, pixels} : ReadOrPlain(file, size));
+	for(int level = 0; level < int(levels.size()); ++level)
+		glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, levels[level].size.x, levels[level].size.y, 0, GL_RGBA,
+			GL_UNSIGNED_BYTE, levels[level].pixels.data());
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, int(levels.size()) - 1);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-	if(!file.empty())
-		std::vector<uint8_t>().swap(pixels);
 	return number;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <future>
 #include <memory>
 #include <optional>
 #include <string>
@@ -7,10 +8,11 @@
 
 #include "engine/base/Vectors.h"
 #include "engine/render/GpuObject.h"
+#include "engine/render/ImageFile.h"
 
-// A picture for drawing. Pixels are rows from the top, four bytes each with premultiplied opacity; texture coordinates
-// run from (0, 0) at the lower left to (1, 1) at the upper right. The copy on the graphics card is made when it is
-// first drawn, so pictures work without a window too.
+// A picture for drawing. Pixels are rows from the bottom, four bytes each with premultiplied opacity; texture
+// coordinates run from (0, 0) at the lower left to (1, 1) at the upper right. The copy on the graphics card is made
+// when it is first drawn, so pictures work without a window too.
 class Texture {
 public:
 	Texture(ivec2 size, std::vector<uint8_t> pixels, bool repeats = false);
@@ -39,5 +41,7 @@ private:
 	bool repeats;
 	std::string file;
 	mutable std::vector<uint8_t> pixels;
+	// The picture with its smaller copies, as it is being read.
+	mutable std::future<std::vector<ImageFile::Image>> copies;
 	mutable GpuObject gpu{GpuObject::Kind::Texture};
 };
