@@ -3,11 +3,10 @@
 #include <string>
 #include <vector>
 
+#include "board/BoardKeeper.h"
+#include "board/Slash.h"
 #include "core/GameTypes.h"
-#include "engine/scene/Component.h"
 #include "engine/scene/Describe.h"
-#include "play/BoardObjects.h"
-#include "play/Slash.h"
 
 class AssetManager;
 class BoundaryShape;
@@ -22,7 +21,7 @@ struct PathData;
 
 // Runs one level: builds its stages, turns the player's slashes into cuts, and decides when a stage or the level is won
 // or lost. One lives in the scene "Game" for as long as the scene does.
-class GameController : public Component {
+class GameController : public BoardKeeper {
 public:
 	static void Describe(Description<GameController> &d);
 
@@ -48,32 +47,25 @@ public:
 
 	// What the things on the board need
 
-	BoundaryShape &boundaryShape() const;
+	BoundaryShape &boundaryShape() const override;
 	GameSoundManager &soundManager() const;
 	MusicManager &musicManager() const;
 	AssetManager &assetManager() const;
-	const std::vector<Ref<Star>> &stars() const { return objects.stars; }
-	const std::vector<Ref<IronEdge>> &ironEdges() const { return objects.ironEdges; }
-	const std::vector<Ref<Obstacle>> &obstacles() const { return objects.obstacles; }
 
 	// Put something on the board. None when its kind has no template. New things stand still until the stage starts.
 	Star *AddStar(const LevelStarData &data);
-	Star *AddStar(StarType type, vec2 position, float angle, const PathData &path, bool changing, float scale);
-	// Take a star over that was made by another one. One that is listed already stays as it is.
-	void AddStar(Star &star);
+	Star *AddStar(StarType type, vec2 position, float angle, const PathData &path, bool changing, float scale) override;
+	void AddStar(Star &star) override;
 	Obstacle *AddObstacle(const LevelObstacleData &data);
 	// Put iron on the edge of the board that starts at that corner.
 	IronEdge *AddIronEdge(int shapePointIndex);
-	// Forget what leaves the board on its own. Every object tells this itself, from its Detach.
-	void DetachObject(MoveableObject &object);
-	// Destroy it.
-	void RemoveObject(MoveableObject &object);
+	void DetachObject(MoveableObject &object) override;
+	void RemoveObject(MoveableObject &object) override;
 
 	// The player was hurt there: a shield takes it, or a sword breaks.
 	virtual void PlayerHadDamage(vec3 damagePosition);
-	// Shake the board and, half as much, the background.
-	virtual void Shake(float magnitude, float time, bool shakeBackground = true, float maxMagnitudeTime = 0.f,
-		bool useUnscaledTime = false);
+	void Shake(float magnitude, float time, bool shakeBackground = true, float maxMagnitudeTime = 0.f,
+		bool useUnscaledTime = false) override;
 
 protected:
 	GameStatus _status = GameStatus::Initializing;
@@ -88,5 +80,4 @@ protected:
 	bool _isTutorialEnabled = false;
 	bool _isDebugMode = false;
 	SlashType _slashType = SlashType::Normal;
-	BoardObjects objects;
 };
