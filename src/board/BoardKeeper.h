@@ -3,14 +3,15 @@
 #include "board/BoardObjects.h"
 #include "core/GameTypes.h"
 #include "engine/base/Vectors.h"
-#include "engine/scene/Component.h"
 
 class BoundaryShape;
 struct PathData;
 
-// Whoever runs a board. The things on it ask him for each other, and tell him when they come and go.
-class BoardKeeper : public Component {
+// The component that runs a board. The things on it ask him for each other, and tell him when they come and go.
+class BoardKeeper {
 public:
+	virtual ~BoardKeeper() = default;
+
 	virtual BoundaryShape &boundaryShape() const = 0;
 	const std::vector<Ref<Star>> &stars() const { return objects.stars; }
 	const std::vector<Ref<IronEdge>> &ironEdges() const { return objects.ironEdges; }

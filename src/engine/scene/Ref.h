@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <type_traits>
 
 #include "engine/base/Event.h"
 
@@ -26,13 +27,14 @@ private:
 };
 
 // A reference to an object or component that may end at any time: from then on it reads as none. Use it for
-// everything that is stored; a plain pointer or reference serves only until the call that got it returns.
+// everything that is stored; a plain pointer or reference serves only until the call that got it returns. T may also be
+// an interface that components have.
 template<class T>
 class Ref {
 public:
 	Ref() = default;
 	Ref(std::nullptr_t) {}
-	Ref(T *target) : target(target), life(target ? static_cast<Mortal *>(target)->life : nullptr) {}
+	Ref(T *target) : target(target), life(target ? MortalOf(target)->life : nullptr) {}
 	Ref(T &target) : Ref(&target) {}
 
 	T *Get() const { return life.expired() ? nullptr : target; }
@@ -42,6 +44,14 @@ public:
 	friend bool operator==(const Ref &a, const Ref &b) { return a.Get() == b.Get(); }
 
 private:
+	static Mortal *MortalOf(T *target)
+	{
+		if constexpr(std::is_base_of_v<Mortal, T>)
+			return target;
+		else
+			return dynamic_cast<Mortal *>(target);
+	}
+
 	T *target = nullptr;
 	std::weak_ptr<Mortal *> life;
 };
