@@ -8,6 +8,7 @@
 #include <optional>
 #include <stdexcept>
 
+#include "engine/base/FileWriter.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Input.h"
@@ -257,8 +258,11 @@ void Script::State(std::istream &)
 
 void Script::Frames(double seconds)
 {
-	for(int left = std::max(1, int(std::lround(seconds / FRAME))); left > 0 && !Application::IsQuitting(); --left)
+	for(int left = std::max(1, int(std::lround(seconds / FRAME))); left > 0 && !Application::IsQuitting(); --left) {
+		// Frames are much shorter here than a disk takes, and every run is to be the same.
+		FileWriter::Finish();
 		Application::Frame(FRAME, false);
+	}
 }
 
 void Script::MoveFinger(vec2 to, double seconds)

@@ -2,6 +2,7 @@
 
 #include "app/Components.h"
 #include "app/PracticeBoard.h"
+#include "app/start/SceneCommand.h"
 #include "engine/scene/World.h"
 #include "shape/Components.h"
 #include "ui/Components.h"
@@ -12,5 +13,6 @@ void StartGame()
 	RegisterShapeComponents();
 	RegisterUiComponents();
 	RegisterComponent<PracticeBoard>("PracticeBoard");
+	RegisterSceneCommand();
 	World::LoadScene("Practice");
 }

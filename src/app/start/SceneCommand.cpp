@@ -1,0 +1,48 @@
+#include "app/start/SceneCommand.h"
+
+#include <stdexcept>
+
+#include "app/SceneController.h"
+#include "core/Utils.h"
+#include "engine/platform/Probe.h"
+#include "engine/scene/Template.h"
+
+namespace {
+
+// Each argument has the type that the scenes ask for.
+SceneArgument ReadArgument(const std::string &key, const std::string &value)
+{
+	if(key == "level_set_name" || key == "show")
+		return value;
+	if(key == "open_new_level")
+		return value == "1";
+	if(key == "show_reason") {
+		const auto reason = ParseEnum<ShowReason>(value);
+		if(!reason)
+			throw std::runtime_error("there is no such reason");
+		return *reason;
+	}
+	return Utils::ParseInt(value);
+}
+
+void ChangeScene(const std::vector<std::string> &words)
+{
+	if(words.empty() || !Template::Exists("Scenes/" + words[0]))
+		throw std::runtime_error("there is no such scene");
+	SceneArguments arguments;
+	for(size_t i = 1; i < words.size(); ++i) {
+		const size_t equals = words[i].find('=');
+		if(equals == std::string::npos)
+			throw std::runtime_error("arguments are written KEY=VALUE");
+		const std::string key = words[i].substr(0, equals);
+		arguments[key] = ReadArgument(key, words[i].substr(equals + 1));
+	}
+	SceneController::LoadSceneWithLoader(words[0], arguments);
+}
+
+}
+
+void RegisterSceneCommand()
+{
+	Probe::Command("scene", ChangeScene);
+}
