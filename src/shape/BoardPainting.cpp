@@ -10,10 +10,11 @@
 #include "engine/render/MeshShapes.h"
 #include "engine/render/RenderImage.h"
 #include "shape/geometry/MeshCreator.h"
+#include "shape/geometry/OutlineInset.h"
 
 namespace {
 
-constexpr float PATH_WIDTH = .16f;
+constexpr float PATH_WIDTH = .22f;
 constexpr int PATH_PIECES_PER_UNIT = 10;
 
 // Paints in board units.
@@ -30,8 +31,7 @@ public:
 		image.Clear(Color(0.f, 0.f, 0.f, 1.f));
 		Draw(MeshShapes::Quad(vec2(1.f)), surface, glm::translate(mat4(1.f), vec3(.5f, .5f, 0.f)));
 	}
-	void DrawBorder(
-		const LevelBorderData &border, const std::vector<DecalData> &presets, std::span<const ShapePoint> outline);
+	void DrawBorder(const LevelShapeData &shape, const std::vector<DecalData> &presets);
 	void DrawDecal(const LevelDecalData &decal, const std::vector<DecalData> &presets);
 	void DrawPath(const PathData &path, Color color);
 
@@ -49,9 +49,9 @@ private:
 	mat4 board; // leads to the picture
 };
 
-void Painting::DrawBorder(
-	const LevelBorderData &border, const std::vector<DecalData> &presets, std::span<const ShapePoint> outline)
+void Painting::DrawBorder(const LevelShapeData &shape, const std::vector<DecalData> &presets)
 {
+	const LevelBorderData &border = shape.border;
 	if(border.id < 0)
 		return;
 	if(size_t(border.id) >= presets.size())
@@ -59,11 +59,16 @@ void Painting::DrawBorder(
 	const std::string texture = "Borders/" + presets[border.id].textureFilename;
 	if(!Texture::Exists(texture))
 		return Log::Error("Border Texture not found!");
+	// The outer half of the line would lie on the walls; the whole pattern goes on the front beside the bevel.
+	const float width = border.size * Config::pixelToPointRatio * .5f;
+	std::vector<vec2> points;
+	for(const LevelShapePointData &corner : shape.points)
+		points.push_back(corner.point);
 	LineRenderer line;
-	for(const ShapePoint &point : outline)
-		line.points.emplace_back(point.ToVector2(), 0.f);
+	for(vec2 point : InsetOutline(points, shape.meshSettings.upperInset + shape.meshSettings.bevelInset + width * .5f))
+		line.points.emplace_back(point, 0.f);
 	line.closed = true;
-	line.widths = {border.size * Config::pixelToPointRatio};
+	line.widths = {width};
 	Draw(line.ToMesh(), Texture::Load(texture), board, Color(1.f, 1.f, 1.f, border.alpha));
 }
 
@@ -106,14 +111,14 @@ void Painting::DrawPath(const PathData &path, Color color)
 
 }
 
-std::shared_ptr<Texture> PaintBoard(const std::shared_ptr<Texture> &surface, const LevelStageData &stage,
-	const BoardStyle &style, std::span<const ShapePoint> outline, vec2 offset)
+std::shared_ptr<Texture> PaintBoard(
+	const std::shared_ptr<Texture> &surface, const LevelStageData &stage, const BoardStyle &style, vec2 offset)
 {
 	if(!GpuObject::HasContext())
 		return surface;
 	Painting painting(*surface, offset);
 	painting.DrawSurface(surface);
-	painting.DrawBorder(stage.shape.border, style.shapeBorders, outline);
+	painting.DrawBorder(stage.shape, style.shapeBorders);
 	for(const LevelDecalData &decal : stage.shape.decals)
 		painting.DrawDecal(decal, style.shapeDecals);
 

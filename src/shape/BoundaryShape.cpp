@@ -48,7 +48,7 @@ void BoundaryShape::Init(const LevelStageData &stage, const BoardStyle &style, b
 		const std::shared_ptr<Material> inside = Material::Load(preset.insideMaterialName + suffix);
 		DynamicShape::Init(
 			originalShapePoints, {CopyOf(name, surface), CopyOf(name, surface), inside}, stage.shape.meshSettings);
-		materials[Top]->texture = PaintBoard(surface, stage, style, outline.points, meshCreator.TotalTextureOffset());
+		materials[Top]->texture = PaintBoard(surface, stage, style, meshCreator.TotalTextureOffset());
 	}
 	starContainer = CreateContainer("Stars");
 	obstacleContainer = CreateContainer("Obstacles");

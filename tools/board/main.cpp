@@ -18,7 +18,7 @@ namespace {
 
 constexpr const char *USAGE = R"(Opens the boards of the game to slash them with the mouse.
 
-usage: board [LEVEL] [--shot FILE.png]
+usage: board [LEVEL [STAGE]] [--shot FILE.png]
 
 Keys: n and p show the next and the previous board, r the whole board again, u undoes a cut, q changes the quality.
 --shot opens no window; it slashes the board three times and saves a picture with the pieces in the air.
@@ -29,7 +29,7 @@ class Workbench : public Component {
 public:
 	// Show a board, counted over all stages of all levels.
 	void Open(int number);
-	void OpenLevel(int level);
+	void OpenLevel(int level, int stage);
 	// Where a place on the board is seen, in pixels.
 	vec2 ToScreen(vec2 place) const { return camera->WorldToScreen(vec3(place, board->FrontZ())); }
 
@@ -114,11 +114,11 @@ void Workbench::Open(int number)
 	board->EnableHistory();
 }
 
-void Workbench::OpenLevel(int level)
+void Workbench::OpenLevel(int level, int stage)
 {
 	const auto found = std::ranges::find(stages, level, [](const Stage &stage) { return stage.level.id; });
 	if(found != stages.end())
-		Open(int(found - stages.begin()));
+		Open(int(found - stages.begin()) + stage - 1);
 }
 
 vec2 Workbench::ToBoard(vec2 screen) const
@@ -153,7 +153,7 @@ void Workbench::Cut(const IntersectionPoint &from, const IntersectionPoint &to)
 	const vec2 away = -slices->Cut(firstStays).TowardsRemaining();
 	BoundaryShape::Push push;
 	push.force = vec3(away * Random::Range(1.5f, 2.5f) + vec2(0.f, 1.5f), -1.5f);
-	push.torque = vec3(Random::Range(-.08f, .08f), Random::Range(-.08f, .08f), away.x * -.12f);
+	push.torque = vec3(Random::Range(-.03f, .03f), Random::Range(-.03f, .03f), away.x * -.05f);
 	push.offset = vec3(away * .05f, 0.f);
 	board->CreateSlice(*slices, firstStays, push);
 }
@@ -201,13 +201,13 @@ bool TakePicture(const Workbench &bench, const std::string &file)
 
 int main(int count, char **words)
 {
-	int level = 1;
+	int level = 0, stage = 0;
 	std::string picture;
 	for(int i = 1; i < count; ++i) {
 		const std::string word = words[i];
 		if(word == "--shot" && i + 1 < count)
 			picture = words[++i];
-		else if((level = std::atoi(word.c_str())) < 1) {
+		else if(int &number = level ? stage : level; (number = std::atoi(word.c_str())) < 1) {
 			std::cerr << USAGE;
 			return 1;
 		}
@@ -216,7 +216,7 @@ int main(int count, char **words)
 		return 1;
 	RegisterShapeComponents();
 	Workbench &bench = Object::Create("workbench").Add<Workbench>();
-	bench.OpenLevel(level);
+	bench.OpenLevel(std::max(level, 1), std::max(stage, 1));
 	bool done = true;
 	if(picture.empty())
 		Application::Run();
