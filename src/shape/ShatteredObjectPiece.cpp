@@ -1,0 +1,49 @@
+#include "shape/ShatteredObjectPiece.h"
+
+#include "app/Remover.h"
+#include "core/MeshSplitter.h"
+#include "engine/base/Random.h"
+#include "engine/physics/Body.h"
+#include "engine/scene/Object.h"
+
+namespace {
+
+Plane ToLocal(const Plane &plane, const Object &object)
+{
+	const vec4 local = glm::transpose(object.ToWorld()) * vec4(plane.normal, plane.distance);
+	const float length = glm::length(vec3(local));
+	return {vec3(local) / length, local.w / length};
+}
+
+}
+
+std::vector<Ref<Object>> Shatter(MeshRenderer &model, const Plane &plane, const ShatteredObjectPiece &pieces)
+{
+	Object &whole = model.Owner();
+	const size_t breakPart = model.materials.empty() ? 0 : std::min<size_t>(model.materials.size(), 3) - 1;
+	auto [positive, negative] = MeshSplitter::Split(model.mesh->Data(), ToLocal(plane, whole), breakPart);
+	std::vector<Ref<Object>> objects;
+	float side = Random::Value() < .5f ? -1.f : 1.f;
+	for(MeshData *half : {&positive, &negative}) {
+		if(half->positions.empty())
+			continue;
+		Object &piece = Object::Create(whole.Name() + " Piece", whole.Parent());
+		piece.SetLayer(whole.Layer());
+		piece.SetPosition(whole.Position());
+		piece.SetRotation(whole.Rotation());
+		piece.SetScale(whole.Scale());
+		MeshRenderer &renderer = piece.Add<MeshRenderer>();
+		renderer.mesh = std::make_shared<Mesh>(std::move(*half));
+		renderer.materials = model.materials;
+		renderer.color = model.color;
+		piece.Add<Remover>().onDestroyed = pieces.onObjectDestroyed;
+		Body &body = piece.Add<Body>();
+		const vec2 chance(Random::Range(.8f, 1.2f), Random::Range(.8f, 1.2f));
+		body.Push(pieces.force * vec3(chance.x * side, chance.y, 1.f));
+		body.Twist(pieces.torque);
+		side = -side;
+		objects.push_back(piece);
+	}
+	whole.Destroy();
+	return objects;
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/render/MeshRenderer.h"
+
+// How the pieces of a broken thing fly off: to one side and the other in turn, each a little differently.
+struct ShatteredObjectPiece {
+	vec3 force{-2.f, 1.5f, 1.f};
+	vec3 torque{0.f, 0.f, 15.f};
+	// Told of each piece when it is about to go.
+	std::function<void(Object &)> onObjectDestroyed = nullptr;
+};
+
+// Break a thing along a plane in the world. Its object goes; the pieces fall and are gone once they have left the
+// screen. The faces of the break wear the last material. A plane that misses leaves one piece.
+std::vector<Ref<Object>> Shatter(MeshRenderer &model, const Plane &plane, const ShatteredObjectPiece &pieces = {});
