@@ -3,6 +3,10 @@
 #include "app/Components.h"
 #include "app/PracticeBoard.h"
 #include "app/start/SceneCommand.h"
+#include "app/start/MainController.h"
+#include "app/start/MainMenu.h"
+#include "app/start/MenuController.h"
+#include "app/start/SplashLoader.h"
 #include "engine/scene/World.h"
 #include "shape/Components.h"
 #include "ui/Components.h"
@@ -12,7 +16,11 @@ void StartGame()
 	RegisterAppComponents();
 	RegisterShapeComponents();
 	RegisterUiComponents();
+	RegisterComponent<MainController>("MainController");
+	RegisterComponent<MainMenu>("MainMenu");
+	RegisterComponent<MenuController>("MenuController");
 	RegisterComponent<PracticeBoard>("PracticeBoard");
 	RegisterSceneCommand();
-	World::LoadScene("Practice");
+	RegisterComponent<SplashLoader>("SplashLoader");
+	World::LoadScene("Splash");
 }
