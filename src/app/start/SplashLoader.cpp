@@ -1,6 +1,8 @@
 #include "app/start/SplashLoader.h"
 
 #include "app/SceneController.h"
+#include "core/Device.h"
+#include "engine/scene/Object.h"
 #include "engine/scene/Sequence.h"
 
 void SplashLoader::Describe(Description<SplashLoader> &d)
@@ -10,6 +12,7 @@ void SplashLoader::Describe(Description<SplashLoader> &d)
 
 void SplashLoader::Created()
 {
+	Owner().SetScale(Device::contentScaleMax());
 	logo->color.a = 0.f;
 }
 

@@ -3,6 +3,7 @@
 #include "app/Components.h"
 #include "app/PracticeBoard.h"
 #include "app/start/SceneCommand.h"
+#include "app/start/Loader.h"
 #include "app/start/MainController.h"
 #include "app/start/MainMenu.h"
 #include "app/start/MenuController.h"
@@ -16,6 +17,7 @@ void StartGame()
 	RegisterAppComponents();
 	RegisterShapeComponents();
 	RegisterUiComponents();
+	RegisterComponent<Loader>("Loader");
 	RegisterComponent<MainController>("MainController");
 	RegisterComponent<MainMenu>("MainMenu");
 	RegisterComponent<MenuController>("MenuController");

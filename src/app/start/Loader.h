@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/render/Label.h"
+#include "engine/render/SpriteRenderer.h"
+
+// What the player can learn while a level loads. Its text is the term "LOADING_TIP/<name>". Templates write it as
+// "name:picture".
+struct LoadingTip {
+	std::string name;
+	std::string picture;
+
+	static bool Parse(std::string_view text, LoadingTip &value);
+};
+
+// A tip's name, and how often it should come compared with others.
+struct LoaderTipWeight {
+	std::string name;
+	int weight = 0;
+};
+
+// The loading screen: gives a tip on the way to a level, shows a warden on the way elsewhere, and has the next scene
+// made ready meanwhile.
+class Loader : public Component {
+public:
+	static void Describe(Description<Loader> &d);
+
+	// The next tip, which is not the last one as long as there is another. Remembers it, over starts of the game too.
+	// Empty when there is none.
+	static std::string GetRandomTip(const std::vector<LoadingTip> &tips, const std::vector<LoaderTipWeight> &weights);
+
+protected:
+	void FirstFrame() override;
+
+private:
+	void ShowTip();
+	Routine LoadScene(float leastSeconds);
+
+	Ref<Label> tipLabel;
+	// What hangs and stands in the room; it shrinks to fit a narrow screen.
+	Ref<Object> room, tipContainer;
+	Ref<SpriteRenderer> tipRenderer, imageRenderer;
+	std::vector<LoadingTip> tips;
+	// The wardens of the two level modes.
+	std::shared_ptr<const Sprite> spriteMaster, spriteNinja;
+};
