@@ -47,7 +47,6 @@ void MainMenu::FirstFrame()
 		parallaxes.push_back(layer);
 	logoY = logo->WorldPosition().y;
 	playScale = btnPlay->Owner().Scale().x;
-	btnPlay->SetAttractionAnimation(true, true);
 	InitScene();
 	SetQuality(QualityManager::qualitySettings());
 	for(ParticleEmitter *emitter : Owner().GetAllBelow<ParticleEmitter>())
@@ -86,6 +85,7 @@ void MainMenu::InitScene()
 	SetX(*frontfPlantRight, plants);
 
 	btnPlay->SetScale(pictureScale * playScale);
+	btnPlay->SetAttractionAnimation(true, true);
 	SetY(btnPlay->Owner(), margin.bottom - 3.6f);
 	btnSettings->SetScale(scale);
 	SetX(btnSettings->Owner(), width * .5f - Config::uiContentMargin - btnSettings->size().x * .5f);

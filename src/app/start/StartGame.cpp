@@ -2,11 +2,11 @@
 
 #include "app/Components.h"
 #include "app/PracticeBoard.h"
-#include "app/start/SceneCommand.h"
 #include "app/start/Loader.h"
 #include "app/start/MainController.h"
 #include "app/start/MainMenu.h"
 #include "app/start/MenuController.h"
+#include "app/start/SceneCommand.h"
 #include "app/start/SplashLoader.h"
 #include "engine/scene/World.h"
 #include "shape/Components.h"
@@ -22,7 +22,7 @@ void StartGame()
 	RegisterComponent<MainMenu>("MainMenu");
 	RegisterComponent<MenuController>("MenuController");
 	RegisterComponent<PracticeBoard>("PracticeBoard");
-	RegisterSceneCommand();
 	RegisterComponent<SplashLoader>("SplashLoader");
+	RegisterSceneCommand();
 	World::LoadScene("Splash");
 }

@@ -1,3 +1,4 @@
+#include "app/SceneController.h"
 #include "app/start/StartGame.h"
 #include "engine/platform/Application.h"
 #include "engine/scene/EveryTemplate.h"
@@ -10,6 +11,8 @@ TEST(TemplatesTest, EveryTemplateOfTheGameWorks)
 	const TempFolder home;
 	ASSERT_TRUE(Application::Start({.window = false, .sound = false}));
 	StartGame();
+	// The loading screen needs to know where to go.
+	SceneController::LoadSceneWithLoader("Menu", {});
 	ExpectEveryTemplateWorks();
 	Application::Stop();
 }
