@@ -1,7 +1,4 @@
 #pragma once
 
-// Make everything known that templates and scripts can name. The application runs already.
-void RegisterGame();
-
-// The same, and open the first scene.
+// Make everything known that templates and scripts can name, and open the first scene. The application runs already.
 void StartGame();
