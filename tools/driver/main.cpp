@@ -89,7 +89,7 @@ bool Play(const Options &options)
 	Clock::SetGmtSource([start = Clock::GmtSeconds()] { return start + int64_t(Clock::RealTime()); });
 	if(!Application::Start({.size = options.size, .window = false, .sound = false}))
 		return false;
-	StartGame();
+	const auto services = StartGame();
 
 	Script script;
 	std::ifstream file(options.script);

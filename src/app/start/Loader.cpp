@@ -4,6 +4,7 @@
 
 #include "app/SceneController.h"
 #include "core/Device.h"
+#include "data/DataManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
@@ -16,16 +17,16 @@ constexpr const char *LAST_SEEN_TIP_KEY = "LAST_SEEN_TIP";
 constexpr float SECONDS_FOR_TIP = 1.6f, SECONDS_FOR_PICTURE = .5f;
 
 // None when no candidate has a weight.
-std::string ChooseByWeight(const std::vector<std::string> &candidates, const std::vector<LoaderTipWeight> &weights)
+std::string ChooseByWeight(const std::vector<std::string> &candidates, const Loader::TipWeights &weights)
 {
-	std::vector<LoaderTipWeight> fitting;
+	Loader::TipWeights fitting;
 	std::ranges::copy_if(weights, std::back_inserter(fitting),
-		[&](const LoaderTipWeight &weight) { return std::ranges::find(candidates, weight.name) != candidates.end(); });
+		[&](const auto &weight) { return std::ranges::find(candidates, weight.name) != candidates.end(); });
 	int total = 0;
-	for(const LoaderTipWeight &weight : fitting)
+	for(const auto &weight : fitting)
 		total += weight.weight;
 	int chosen = total > 0 ? Random::Range(0, total) : 0;
-	for(const LoaderTipWeight &weight : fitting)
+	for(const auto &weight : fitting)
 		if((chosen -= weight.weight) < 0)
 			return weight.name;
 	return {};
@@ -54,7 +55,7 @@ void Loader::Describe(Description<Loader> &d)
 	d.Field("spriteNinja", &Loader::spriteNinja);
 }
 
-std::string Loader::GetRandomTip(const std::vector<LoadingTip> &tips, const std::vector<LoaderTipWeight> &weights)
+std::string Loader::GetRandomTip(const std::vector<LoadingTip> &tips, const TipWeights &weights)
 {
 	const std::string last = Preferences::GetText(LAST_SEEN_TIP_KEY);
 	std::vector<std::string> candidates;
@@ -80,13 +81,14 @@ void Loader::FirstFrame()
 	if(isForLevel)
 		ShowTip();
 	else
-		imageRenderer->SetSprite(spriteMaster);
+		imageRenderer->SetSprite(
+			DataManager::Instance()->currentLevelMode() == LevelMode::Casual ? spriteMaster : spriteNinja);
 	Run(LoadScene(isForLevel ? SECONDS_FOR_TIP : SECONDS_FOR_PICTURE));
 }
 
 void Loader::ShowTip()
 {
-	const std::string name = GetRandomTip(tips, {});
+	const std::string name = GetRandomTip(tips, DataManager::Instance()->basicSettings()->loaderTipsWeights);
 	const auto tip = std::ranges::find(tips, name, &LoadingTip::name);
 	if(tip == tips.end())
 		return;
@@ -101,6 +103,10 @@ Routine Loader::LoadScene(float leastSeconds)
 	if(target.empty()) {
 		Log::Error("Scene name is wrong!");
 		co_return;
+	}
+	if(target == "Menu") {
+		DataManager::Instance()->CheckAndUpdateGameData();
+		DataManager::Instance()->CheckAndUpdateUserData();
 	}
 	const std::shared_ptr<World::Loading> loading = SceneController::LoadSceneAsync(target);
 	loading->holdBack = true;

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "data/BasicGameSettings.h"
 #include "engine/render/Label.h"
 #include "engine/render/SpriteRenderer.h"
 
@@ -15,21 +16,17 @@ struct LoadingTip {
 	static bool Parse(std::string_view text, LoadingTip &value);
 };
 
-// A tip's name, and how often it should come compared with others.
-struct LoaderTipWeight {
-	std::string name;
-	int weight = 0;
-};
-
 // The loading screen: gives a tip on the way to a level, shows a warden on the way elsewhere, and has the next scene
 // made ready meanwhile.
 class Loader : public Component {
 public:
 	static void Describe(Description<Loader> &d);
 
+	using TipWeights = std::vector<BasicGameSettings::LoaderTipsWeight>;
+
 	// The next tip, which is not the last one as long as there is another. Remembers it, over starts of the game too.
 	// Empty when there is none.
-	static std::string GetRandomTip(const std::vector<LoadingTip> &tips, const std::vector<LoaderTipWeight> &weights);
+	static std::string GetRandomTip(const std::vector<LoadingTip> &tips, const TipWeights &weights);
 
 protected:
 	void FirstFrame() override;

@@ -1,11 +1,12 @@
 #pragma once
 
-#include "core/MainTimer.h"
 #include "engine/base/Vectors.h"
 #include "engine/scene/Component.h"
 
-// The root of the running game: it starts the game's services in their order and stays for the whole run. Each scene
-// may bring one, so that the game can start from any of them; all but the first go at once.
+class InGameItem;
+
+// The root of the running game: it stays for the whole run, keeps the game's services going and answers the back key.
+// Each scene brings one, so that the game can start from any of them; all but the first go at once.
 class MainController : public Component {
 public:
 	// The one that runs, or none.
@@ -13,14 +14,21 @@ public:
 
 protected:
 	void Created() override;
+	void Enabled() override;
+	void FirstFrame() override;
 	void Update() override;
+	void LateUpdate() override;
+	void ApplicationPaused(bool paused) override;
+	void ApplicationQuit() override;
 
 private:
 	void Init();
 	void MeasureScreen();
 	void UpdateBackKey();
+	void SetUserHasNoEnergy(bool status);
+	void OnInGameItemChanged(InGameItem *item);
 
-	MainTimer mainTimer;
+	bool userHasNoEnergy = true;    // when last seen
 	ivec2 screenSize{0};            // as last measured, in pixels
 	double lastBackButtonTime = 0.; // real seconds
 };

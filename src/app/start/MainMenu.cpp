@@ -7,6 +7,7 @@
 #include "core/Config.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
+#include "data/DataManager.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Input.h"
 
@@ -124,7 +125,11 @@ void MainMenu::On_ButtonUp(Button *button)
 
 void MainMenu::PlayGame()
 {
-	SceneController::LoadGame("Main", LevelMode::Casual, 1);
+	DataManager &data = *DataManager::Instance();
+	data.CheckAndUpdateGameData();
+	const std::string &levelSet = data.currentLevelSetName();
+	const LevelMode mode = data.currentLevelMode();
+	SceneController::LoadGame(levelSet, mode, data.GetCurrentLevel(levelSet, mode));
 }
 
 void MainMenu::OnPopupLayerVisible()

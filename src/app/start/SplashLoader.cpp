@@ -2,6 +2,7 @@
 
 #include "app/SceneController.h"
 #include "core/Device.h"
+#include "data/DataManager.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Sequence.h"
 
@@ -25,5 +26,6 @@ void SplashLoader::FirstFrame()
 
 void SplashLoader::OnLogoAnimDidFinish()
 {
+	DataManager::Instance()->CheckAndUpdateGameData();
 	SceneController::LoadScene("Menu");
 }

@@ -12,8 +12,9 @@
 #include "shape/Components.h"
 #include "ui/Components.h"
 
-void StartGame()
+std::unique_ptr<Services> StartGame()
 {
+	auto services = std::make_unique<Services>();
 	RegisterAppComponents();
 	RegisterShapeComponents();
 	RegisterUiComponents();
@@ -25,4 +26,5 @@ void StartGame()
 	RegisterComponent<SplashLoader>("SplashLoader");
 	RegisterSceneCommand();
 	World::LoadScene("Splash");
+	return services;
 }

@@ -10,7 +10,7 @@ TEST(TemplatesTest, EveryTemplateOfTheGameWorks)
 {
 	const TempFolder home;
 	ASSERT_TRUE(Application::Start({.window = false, .sound = false}));
-	StartGame();
+	const auto services = StartGame();
 	// The loading screen needs to know where to go.
 	SceneController::LoadSceneWithLoader("Menu", {});
 	ExpectEveryTemplateWorks();
