@@ -2,6 +2,7 @@
 
 #include "core/EventManager.h"
 #include "engine/base/Log.h"
+#include "engine/scene/World.h"
 
 namespace {
 
@@ -56,10 +57,10 @@ void SceneController::LoadScene(const std::string &name)
 	World::LoadScene(name);
 }
 
-std::shared_ptr<World::Loading> SceneController::LoadSceneAsync(const std::string &name)
+void SceneController::LoadSceneAsync(const std::string &name)
 {
 	ChangeCurrentSceneName(name);
-	return World::LoadSceneInBackground(name);
+	World::LoadSceneInBackground(name);
 }
 
 void SceneController::LoadSceneWithLoader(const std::string &name, std::optional<SceneArguments> arguments)

@@ -27,6 +27,8 @@ public:
 	// Destroy it.
 	virtual void RemoveObject(MoveableObject &object) = 0;
 
+	// A cut went through it. The name is what the level's statistics call it: "IronObstacle", "BambooStar".
+	virtual void ObjectSliced(const std::string &name) = 0;
 	// Shake the board and, half as much, the background.
 	virtual void Shake(float magnitude, float time, bool shakeBackground = true, float maxMagnitudeTime = 0.f,
 		bool useUnscaledTime = false) = 0;

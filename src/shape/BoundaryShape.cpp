@@ -37,15 +37,15 @@ std::shared_ptr<Material> CopyOf(const std::string &name, const std::shared_ptr<
 void BoundaryShape::Init(const LevelStageData &stage, const BoardStyle &style, bool isDemo)
 {
 	const ShapeSettingsData &preset = style.preset;
-	const std::string suffix = QualitySuffix(style.quality.materialQuality);
+	qualitySuffix = QualitySuffix(style.quality.materialQuality);
 	originalShapePoints = stage.shape.Outline();
 	if(isDemo) {
-		const std::shared_ptr<Material> material = Material::Load(preset.menuMaterialName + suffix);
+		const std::shared_ptr<Material> material = Material::Load(preset.menuMaterialName + qualitySuffix);
 		DynamicShape::Init(originalShapePoints, {material, material, material}, DEMO_SLAB);
 	} else {
 		const std::shared_ptr<Texture> surface = Texture::Load("Textures/" + preset.textureName);
-		const std::string name = preset.materialName + suffix;
-		const std::shared_ptr<Material> inside = Material::Load(preset.insideMaterialName + suffix);
+		const std::string name = preset.materialName + qualitySuffix;
+		const std::shared_ptr<Material> inside = Material::Load(preset.insideMaterialName + qualitySuffix);
 		DynamicShape::Init(
 			originalShapePoints, {CopyOf(name, surface), CopyOf(name, surface), inside}, stage.shape.meshSettings);
 		materials[Top]->texture = PaintBoard(surface, stage, style, meshCreator.TotalTextureOffset());
@@ -94,6 +94,12 @@ RemovedShape *BoundaryShape::CreateSlice(const ShapeOutline::Slices &slices, boo
 	std::erase(pieces, nullptr);
 	pieces.push_back(piece);
 	return &piece;
+}
+
+DynamicShape::Materials BoundaryShape::MaterialsLike(const std::string &name) const
+{
+	const std::shared_ptr<Material> surface = Material::Load(name + qualitySuffix);
+	return {surface, surface, Material::Load(name + " Inside" + qualitySuffix)};
 }
 
 float BoundaryShape::FrontZ() const

@@ -31,6 +31,11 @@ public:
 	float AreaPercentage() const { return currentArea / originalArea; }
 	// z of the board's front, where things on it stand.
 	float FrontZ() const;
+	// Whether shadows are real ones. Where they are too costly, they are painted below things.
+	bool HasRealShadow() const { return !shadow; }
+	// The materials for something solid on the board, as good as the board's own: the surface of that name, and its
+	// " Inside".
+	Materials MaterialsLike(const std::string &name) const;
 	Bounds WorldBounds() const { return GetMeshRenderer().WorldBounds(); }
 
 	// Parents for what belongs on the board.
@@ -87,6 +92,7 @@ private:
 	float originalArea = 0.f;
 	int removedShapeIndex = 0;
 	std::vector<Ref<RemovedShape>> pieces; // those that still fall, and some that are gone
+	std::string qualitySuffix; // of material names
 	Materials transparentMaterials;
 	bool piecesAreGhosts = false;
 

@@ -237,13 +237,10 @@ void Script::Press(std::istream &rest)
 	Frames(2 * FRAME);
 }
 
-void Script::Back(std::istream &rest)
+void Script::Back(std::istream &)
 {
-	const double seconds = ReadSeconds(rest, FRAME);
-	Input::HoldBack(true);
-	Frames(seconds);
-	Input::HoldBack(false);
-	Frames(FRAME);
+	Input::Back();
+	Frames(2 * FRAME);
 }
 
 void Script::Shot(std::istream &rest)

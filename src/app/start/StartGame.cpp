@@ -1,30 +1,20 @@
 #include "app/start/StartGame.h"
 
 #include "app/Components.h"
+#include "board/Components.h"
 #include "app/PracticeBoard.h"
-#include "app/start/Loader.h"
-#include "app/start/MainController.h"
-#include "app/start/MainMenu.h"
-#include "app/start/MenuController.h"
 #include "app/start/SceneCommand.h"
-#include "app/start/SplashLoader.h"
 #include "engine/scene/World.h"
 #include "shape/Components.h"
 #include "ui/Components.h"
 
-std::unique_ptr<Services> StartGame()
+void StartGame()
 {
-	auto services = std::make_unique<Services>();
 	RegisterAppComponents();
 	RegisterShapeComponents();
+	RegisterBoardComponents();
 	RegisterUiComponents();
-	RegisterComponent<Loader>("Loader");
-	RegisterComponent<MainController>("MainController");
-	RegisterComponent<MainMenu>("MainMenu");
-	RegisterComponent<MenuController>("MenuController");
 	RegisterComponent<PracticeBoard>("PracticeBoard");
-	RegisterComponent<SplashLoader>("SplashLoader");
 	RegisterSceneCommand();
-	World::LoadScene("Splash");
-	return services;
+	World::LoadScene("Practice");
 }

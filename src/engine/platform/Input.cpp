@@ -11,6 +11,7 @@
 Event<const Touch &> Input::TouchStarted;
 Event<const Touch &> Input::TouchHeld;
 Event<const Touch &> Input::TouchEnded;
+Event<> Input::BackPressed;
 Event<char32_t> Input::Typed;
 
 namespace {
@@ -25,9 +26,7 @@ struct FingerReport {
 };
 
 std::deque<FingerReport> reports;
-std::vector<char32_t> typed;
-bool isBackDown = false, wasBackPressed = false; // as reported
-bool isBackHeld = false;
+std::vector<char32_t> typed; // 0 is the back key
 Touch touch;
 bool isDown = false;
 uint32_t pickLayers = ~0u;
@@ -73,11 +72,6 @@ void UpdateFinger()
 
 }
 
-bool Input::IsBackHeld()
-{
-	return isBackHeld;
-}
-
 vec2 Input::Tilt()
 {
 	return tilt;
@@ -118,15 +112,15 @@ void Input::FingerUp(vec2 screen)
 	reports.push_back({FingerReport::Kind::Up, screen});
 }
 
-void Input::HoldBack(bool held)
+void Input::Back()
 {
-	isBackDown = held;
-	wasBackPressed |= held;
+	typed.push_back(0);
 }
 
 void Input::Type(char32_t character)
 {
-	typed.push_back(character);
+	if(character)
+		typed.push_back(character);
 }
 
 void Input::Hover(vec2 share)
@@ -136,9 +130,12 @@ void Input::Hover(vec2 share)
 
 void Input::Update()
 {
-	isBackHeld = std::exchange(wasBackPressed, false) || isBackDown;
-	for(char32_t character : std::exchange(typed, {}))
-		Typed.Raise(character);
+	for(char32_t character : std::exchange(typed, {})) {
+		if(character)
+			Typed.Raise(character);
+		else
+			BackPressed.Raise();
+	}
 	UpdateFinger();
 	if(!isDown)
 		tilt += (hover * MOST_TILT - tilt) * std::min(TILT_SPEED * Clock::RealDelta(), 1.f);

@@ -1,4 +1,3 @@
-#include "app/SceneController.h"
 #include "app/start/StartGame.h"
 #include "engine/platform/Application.h"
 #include "engine/scene/EveryTemplate.h"
@@ -10,9 +9,7 @@ TEST(TemplatesTest, EveryTemplateOfTheGameWorks)
 {
 	const TempFolder home;
 	ASSERT_TRUE(Application::Start({.window = false, .sound = false}));
-	const auto services = StartGame();
-	// The loading screen needs to know where to go.
-	SceneController::LoadSceneWithLoader("Menu", {});
+	StartGame();
 	ExpectEveryTemplateWorks();
 	Application::Stop();
 }

@@ -1,0 +1,71 @@
+#include "board/IronEdge.h"
+
+#include <cmath>
+
+#include "core/Math.h"
+#include "shape/BoundaryShape.h"
+
+namespace {
+
+// How far the strip reaches into the board and over its edge.
+constexpr float WIDTH = .2f;
+constexpr float OVERHANG = .02f;
+// What is left after cuts before the rest falls off, too.
+constexpr float LEAST_SHARE = .1f;
+
+// How far along the edge the strip's inner side begins, so that it meets that of the neighbouring edge.
+float Mitre(const ShapePoint &before, const ShapePoint &corner, const ShapePoint &after)
+{
+	const vec2 in = corner.ToVector2() - before.ToVector2(), out = after.ToVector2() - corner.ToVector2();
+	const float turn = Math::Angle2D(in.x, in.y, out.x, out.y) * Math::RADIANS;
+	return -std::tan(std::clamp(turn, -2.6f, 2.6f) / 2.f);
+}
+
+}
+
+void IronEdge::Describe(Description<IronEdge> &d)
+{
+	d.Base<BaseObstacle>();
+}
+
+void IronEdge::Init(
+	BoardKeeper *keeper, BoundaryShape &board, int pointIndex, const LevelObjectActionSettings &settings)
+{
+	const std::vector<ShapePoint> &outline = board.Outline().points;
+	const auto corner = [&](int place) -> const ShapePoint & {
+		return outline[size_t(pointIndex + place + int(outline.size())) % outline.size()];
+	};
+	const vec2 from = corner(0).ToVector2(), to = corner(1).ToVector2(), way = to - from;
+	const float half = glm::length(way) / 2.f;
+	const float left = Mitre(corner(-1), corner(0), corner(1)), right = Mitre(corner(0), corner(1), corner(2));
+	const auto place = [&](float end, float mitre, float depth) {
+		return vec3(end * (half - mitre * depth), -depth, 0.f);
+	};
+
+	LevelObjectData start;
+	start.position = (from + to) / 2.f;
+	BaseObstacle::Init(keeper, board, board.IronEdgeContainer(), start,
+		{place(-1.f, left, -OVERHANG), place(1.f, right, -OVERHANG), place(1.f, right, WIDTH),
+			place(-1.f, left, WIDTH)},
+		Math::Angle2D(1.f, 0.f, way.x, way.y), settings);
+}
+
+float IronEdge::lengthSqr() const
+{
+	const auto &points = shape().Outline().points;
+	return ShapePoint::DistanceSquared(points[0], points[1]);
+}
+
+void IronEdge::OnBoardCut(const BoardCut &cut)
+{
+	if(RemovedObstacle *part = Slice(cut)) {
+		KnockOff(*part, cut, {.75f, 1.25f});
+		if(shape().AreaPercentage() < LEAST_SHARE)
+			KnockOff(cut, {.15f, .2f});
+	} else if(cut.TakesAway(position() + center())) {
+		if(cut.IsHard())
+			KnockOff(cut, {.15f, .2f});
+		else
+			RideWith(cut);
+	}
+}

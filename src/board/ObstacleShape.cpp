@@ -1,0 +1,68 @@
+#include "board/ObstacleShape.h"
+
+#include "app/Remover.h"
+#include "core/Math.h"
+#include "engine/physics/Body.h"
+#include "engine/scene/Object.h"
+
+void RemovedObstacle::KnockOff(vec3 force, vec3 torque)
+{
+	AddCollider(ShapeColliderType::BoxCollider);
+	Body &body = Owner().Add<Body>();
+	body.Push(force);
+	body.Twist(torque);
+	Owner().Add<Remover>().model = GetMeshRenderer().Owner();
+}
+
+void ObstacleShape::Init(
+	const std::vector<vec3> &points, const Materials &someMaterials, const MeshCreatorSettings &meshSettings)
+{
+	std::vector<ShapePoint> corners;
+	for(const vec3 &point : points)
+		corners.push_back({.x = point.x, .y = point.y, .index = int(corners.size())});
+	DynamicShape::Init(std::move(corners), someMaterials, meshSettings);
+	originalArea = outline.Area();
+	boardOutline = outline;
+}
+
+void ObstacleShape::UpdateShapePointsByPositionAndAngle(vec2 newPosition, float newAngle)
+{
+	if(newPosition == position && newAngle == angle)
+		return;
+	position = newPosition;
+	angle = newAngle;
+	Math::UpdateShapePointsByPositionAngle(boardOutline.points, outline.points, vec3(position, 0.f), angle);
+}
+
+vec2 ObstacleShape::ToBoard(vec2 local) const
+{
+	return Math::RotateVector(local, angle) + position;
+}
+
+vec2 ObstacleShape::ToOwn(vec2 onBoard) const
+{
+	return Math::RotateVector(onBoard - position, -angle);
+}
+
+RemovedObstacle *ObstacleShape::Slice(vec2 point1, vec2 point2, const std::vector<ShapePoint> &removedPart)
+{
+	const auto crossings = outline.GetSegmentIntersectionPoints(ToOwn(point1), ToOwn(point2));
+	if(crossings.size() < 2)
+		return nullptr;
+	const auto slices = outline.GetSlices(crossings[0], crossings[1]);
+	if(!slices)
+		return nullptr;
+	const bool firstStays = !Math::PointInPolygon(ToBoard(Math::GetShapeCenter(slices->first)), removedPart);
+	if(!CutShape(firstStays ? slices->first : slices->second, slices->Cut(firstStays)))
+		return nullptr;
+	boardOutline.points.resize(outline.points.size());
+	Math::UpdateShapePointsByPositionAngle(boardOutline.points, outline.points, vec3(position, 0.f), angle);
+
+	Object &object = Object::Create("_Removed_Piece");
+	object.SetLayer(Owner().Layer());
+	object.SetWorldPosition(Owner().WorldPosition());
+	object.SetWorldRotation(Owner().WorldRotation());
+	RemovedObstacle &piece = object.Add<RemovedObstacle>();
+	piece.Init(firstStays ? slices->second : slices->first, *this);
+	return &piece;
+}

@@ -1,0 +1,129 @@
+#include "board/StarLook.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/Math.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/platform/Input.h"
+#include "engine/render/Camera.h"
+
+namespace {
+
+// The spring of the body: how stiff it is and how soon it comes to rest.
+constexpr float STIFFNESS = 620.f;
+constexpr float DAMPING = 13.f;
+constexpr float BOUNCE = 5.5f;
+constexpr float MOST_SQUASH = .3f;
+constexpr float BREATH = .018f;
+constexpr float LEAN = 9.f;
+// Shares of the star's radius.
+constexpr float GAZE = .1f;
+constexpr float SHIVER = .035f;
+// Beyond its own radius, the star feels a blade from that far away.
+constexpr float SAFE_DISTANCE = 1.1f;
+constexpr float BLINK = .15f;
+
+// Come nearer to a value, by the same share in the same time whatever the frame rate.
+template<class T>
+T Approach(T from, T to, float perSecond, float delta)
+{
+	return to + (from - to) * std::exp(-perSecond * delta);
+}
+
+}
+
+void StarLook::Describe(Description<StarLook> &d)
+{
+	d.Field("body", &StarLook::body);
+	d.Field("face", &StarLook::face);
+	d.Field("eyes", &StarLook::eyes);
+}
+
+void StarLook::Created()
+{
+	star = Owner().Get<Star>();
+	time = Random::Range(0.f, 10.f);
+	nextBlink = Random::Range(.5f, 4.f);
+	if(eyes)
+		eyesPlace = eyes->Position();
+}
+
+void StarLook::Enabled()
+{
+	const auto follow = [this](const Touch &touch) {
+		isBladeOut = true;
+		blade = touch.position;
+	};
+	Listen(Input::TouchStarted, follow);
+	Listen(Input::TouchHeld, follow);
+	Listen(Input::TouchEnded, [this](const Touch &) { isBladeOut = false; });
+}
+
+void StarLook::LateUpdate()
+{
+	const float delta = Clock::Delta();
+	if(delta <= 0.f || star->isDetached() || star->coreStatus() == StarStatus::Frozen)
+		return;
+	time += delta;
+	Watch(delta);
+	FeelBounces();
+	Squash(delta);
+	if(eyes)
+		Blink(delta);
+}
+
+void StarLook::Watch(float delta)
+{
+	vec2 look = star->currentSpeed() > 0.f ? star->velocity() : vec2(0.f);
+	float nearness = 0.f;
+	const Camera *camera = isBladeOut ? Camera::Find("PerspectiveCamera") : nullptr;
+	if(camera) {
+		const auto [eye, way] = camera->Ray(blade);
+		const vec3 here = Owner().WorldPosition();
+		const vec2 toBlade = vec2(eye + way * ((here.z - eye.z) / way.z)) - vec2(here);
+		nearness = 1.f - std::clamp((glm::length(toBlade) - star->radius()) / SAFE_DISTANCE, 0.f, 1.f);
+		if(nearness > 0.f)
+			look = toBlade;
+	}
+	fear = Approach(fear, nearness, nearness > fear ? 30.f : 4.f, delta);
+	if(look != vec2(0.f))
+		look = glm::normalize(look);
+	gaze = Approach(gaze, look, 9.f, delta);
+	lean = Approach(lean, -gaze.x * LEAN, 6.f, delta);
+}
+
+void StarLook::FeelBounces()
+{
+	const vec2 change = star->velocity() - heading;
+	heading = star->velocity();
+	const float speed = glm::length(heading);
+	if(speed <= 0.f || glm::length(change) < speed * .2f || glm::length(change) > speed * 2.1f)
+		return;
+	pushAngle = Math::Angle2D(1.f, 0.f, change.x, change.y);
+	squashSpeed = BOUNCE * glm::length(change) / speed;
+}
+
+void StarLook::Squash(float delta)
+{
+	squashSpeed -= (squash * STIFFNESS + squashSpeed * DAMPING) * delta;
+	squash = std::clamp(squash + squashSpeed * delta, -MOST_SQUASH, MOST_SQUASH);
+	body->SetAngle(pushAngle);
+	body->SetScale(vec3(1.f - squash, 1.f + squash, 1.f));
+	body->SetPosition(vec3(std::sin(time * 75.f) * SHIVER * fear * star->radius(), 0.f, 0.f));
+	face->SetAngle(lean - pushAngle + std::sin(time * 2.6f) * 2.f);
+	const float breath = std::sin(time * 3.4f) * BREATH;
+	Owner().SetScale(vec3(1.f - breath, 1.f + breath, 1.f));
+}
+
+void StarLook::Blink(float delta)
+{
+	nextBlink -= delta;
+	if(nextBlink < -BLINK)
+		nextBlink = Random::Value() < .2f ? .08f : Random::Range(1.5f, 4.5f);
+	const float closed = nextBlink < 0.f ? std::sin(-nextBlink / BLINK * Math::PI) : 0.f;
+	const float wide = 1.f + .15f * fear;
+	eyes->SetScale(vec3(wide, wide * (1.f - .9f * closed), 1.f));
+	eyes->SetPosition(eyesPlace + vec3(gaze * GAZE * star->radius(), 0.f));
+}

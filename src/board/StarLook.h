@@ -1,0 +1,39 @@
+#pragma once
+
+#include "board/Star.h"
+
+// What makes a star alive: it breathes and blinks, looks where it goes, is squashed when it bounces, and shivers when a
+// blade comes near. It changes nothing but the picture.
+class StarLook : public Component {
+public:
+	static void Describe(Description<StarLook> &d);
+
+	// The body is squashed. The face on it stays upright, and the eyes on that look around.
+	Ref<Object> body, face, eyes;
+
+protected:
+	void Created() override;
+	void Enabled() override;
+	void LateUpdate() override;
+
+private:
+	// How near the blade is, 0..1, and where it is seen from here.
+	void Watch(float delta);
+	void FeelBounces();
+	void Squash(float delta);
+	void Blink(float delta);
+
+	Ref<Star> star;
+	float time = 0.f;
+	vec2 heading{0.f};  // the last frame's velocity
+	float squash = 0.f; // across the push that caused it; a spring brings it back
+	float squashSpeed = 0.f;
+	float pushAngle = 0.f;
+	float lean = 0.f;
+	vec2 gaze{0.f};
+	vec3 eyesPlace{0.f};
+	float nextBlink = 0.f;
+	float fear = 0.f;
+	bool isBladeOut = false;
+	vec2 blade{0.f}; // pixels
+};

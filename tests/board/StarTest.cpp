@@ -1,0 +1,73 @@
+#include "BoardTest.h"
+
+#include "core/Math.h"
+#include "engine/base/Random.h"
+#include "engine/physics/Body.h"
+#include "level/authoring/LevelSource.h"
+#include "level/authoring/StageCheck.h"
+
+namespace {
+
+class StarTest : public BoardTest {};
+
+// The tools that judge levels count with the same creatures.
+TEST_F(StarTest, AreAsLargeAndFastAsLevelsExpect)
+{
+	for(StarType type :
+		{StarType::Standard, StarType::Fast, StarType::Big, StarType::Ghost, StarType::Bamboo, StarType::Saw}) {
+		const Star &star = AddStar(type, vec2(0.f), 90.f);
+		EXPECT_NEAR(star.radius(), StageCheck::StarRadius(type), 1e-4) << NameOf(type);
+		EXPECT_NEAR(star.velocity().y, StageCheck::StarSpeed(type), 1e-4) << NameOf(type);
+	}
+}
+
+TEST_F(StarTest, BouncesOffTheEdgeAndOffObstacles)
+{
+	Star &star = AddStar(StarType::Standard, vec2(1.f, 0.f));
+	Frames(64);
+	EXPECT_LT(star.velocity().x, 0.f);
+	EXPECT_LE(star.position().x, 2.f - star.radius());
+	EXPECT_NEAR(star.position().y, 0.f, 1e-4);
+
+	LevelObstacleData block;
+	block.type = ObstacleType::Iron;
+	block.points = {vec3(-.2, .5, 0), vec3(.2, .5, 0), vec3(.2, -.5, 0), vec3(-.2, -.5, 0)};
+	keeper.AddObstacle(block);
+	for(int i = 0; i < 300; ++i) {
+		Frames(1);
+		EXPECT_GE(star.position().x, .2f + star.radius() - .001f);
+	}
+}
+
+// Wedges and slivers are where a circle slips through, and cuts make them all the time.
+TEST_F(StarTest, NoneEscapesInTenMinutes)
+{
+	LevelSource source(SOURCE_DIR "/resources/data");
+	int boards = 0, escaped = 0;
+	for(const LevelData &level : source.ReadLevels("Levels.xml").levels) {
+		if(level.id % 6)
+			continue;
+		Random::Seed(uint64_t(level.id));
+		stage = level.stages[0];
+		MakeBoard();
+		for(int i = 0; i < 10; ++i)
+			AddStar(i % 3 ? StarType::Standard : StarType::Fast, stage.GetStars(LevelMode::Casual)[0].position,
+				Random::Range(0.f, 360.f));
+		for(const LevelObstacleData &obstacle : stage.obstacles)
+			keeper.AddObstacle(obstacle);
+		for(int frame = 0; frame < 12000; ++frame) {
+			Frames(1, .05);
+			for(const Ref<Star> &star : keeper.stars())
+				escaped += !keeper.board->Outline().PointIsInside(star->position());
+		}
+		++boards;
+		while(!keeper.stars().empty())
+			keeper.RemoveObject(*keeper.stars().back());
+		while(!keeper.obstacles().empty())
+			keeper.RemoveObject(*keeper.obstacles().back());
+	}
+	EXPECT_EQ(boards, 5);
+	EXPECT_EQ(escaped, 0);
+}
+
+}
