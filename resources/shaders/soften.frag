@@ -3,10 +3,10 @@ in vec2 place;
 out vec4 result;
 
 uniform sampler2D picture;
-uniform vec2 texel;
 
 void main()
 {
+	vec2 texel = 1. / vec2(textureSize(picture, 0));
 	// Each look falls between texels and so takes in four.
 	vec2 near = texel * .6;
 	vec2 far = texel * 2.4;

@@ -57,26 +57,13 @@ uniform mat4 toShadowMap;
 uniform float farthest;
 
 // How much of the key light arrives, by how near surfaces towards the light are on average and how much that varies.
-float SunlightAt(vec3 at)
+float Sunlight()
 {
+	vec3 at = (toShadowMap * vec4(world, 1.)).xyz;
 	vec2 near = texture(shadowMap, at.xy).rg;
 	float behind = max(min(at.z, farthest) - near.x - .03, 0.);
 	float variance = max(near.y - near.x * near.x, .0004);
 	return clamp(1.15 * variance / (variance + behind * behind) - .15, 0., 1.);
-}
-
-float Sunlight()
-{
-	return SunlightAt((toShadowMap * vec4(world, 1.)).xyz);
-}
-
-// The same for what lies far behind, where shadows are wide and soft.
-float DistantSunlight()
-{
-	vec3 at = (toShadowMap * vec4(world, 1.)).xyz;
-	vec2 s = 4. / vec2(textureSize(shadowMap, 0));
-	return .25 * (SunlightAt(at + vec3(s.x, .5 * s.y, 0.)) + SunlightAt(at + vec3(-.5 * s.x, s.y, 0.)) +
-		SunlightAt(at + vec3(-s.x, -.5 * s.y, 0.)) + SunlightAt(at + vec3(.5 * s.x, -s.y, 0.)));
 }
 #else
 float Sunlight()
@@ -157,7 +144,8 @@ void main()
 	result = Illuminate(result, color);
 #endif
 #ifdef SHADOWED
-	result.rgb *= mix(vec3(.64, .66, .72), vec3(1.), DistantSunlight());
+	// In the shade, colours are deeper.
+	result.rgb *= mix(vec3(.52, .55, .62) + .22 * result.rgb, vec3(1.), Sunlight());
 #endif
 #ifdef MASKED
 	result *= Mask();

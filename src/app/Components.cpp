@@ -13,6 +13,7 @@
 #include "app/ParticleOrderHelper.h"
 #include "app/ParticleUnscaledUpdater.h"
 #include "app/PerspectiveCameraFOV.h"
+#include "app/Plant.h"
 #include "app/Remover.h"
 #include "app/RendererHelper.h"
 #include "app/Shake.h"
@@ -35,6 +36,7 @@ void RegisterAppComponents()
 	RegisterComponent<ParticleOrderHelper>("ParticleOrderHelper");
 	RegisterComponent<ParticleUnscaledUpdater>("ParticleUnscaledUpdater");
 	RegisterComponent<PerspectiveCameraFOV>("PerspectiveCameraFOV");
+	RegisterComponent<Plant>("Plant");
 	RegisterComponent<Remover>("Remover");
 	RegisterComponent<RendererHelper>("RendererHelper");
 	RegisterComponent<Shake>("Shake");

@@ -2,7 +2,6 @@
 
 #include "core/EventManager.h"
 #include "engine/base/Log.h"
-#include "engine/scene/World.h"
 
 namespace {
 
@@ -57,10 +56,10 @@ void SceneController::LoadScene(const std::string &name)
 	World::LoadScene(name);
 }
 
-void SceneController::LoadSceneAsync(const std::string &name)
+std::shared_ptr<World::Loading> SceneController::LoadSceneAsync(const std::string &name)
 {
 	ChangeCurrentSceneName(name);
-	World::LoadSceneInBackground(name);
+	return World::LoadSceneInBackground(name);
 }
 
 void SceneController::LoadSceneWithLoader(const std::string &name, std::optional<SceneArguments> arguments)

@@ -8,6 +8,7 @@
 #include <variant>
 
 #include "core/GameTypes.h"
+#include "engine/scene/World.h"
 
 // What a scene is told by whoever asked for it.
 using SceneArgument = std::variant<std::string, int, bool, ShowReason>;
@@ -33,7 +34,7 @@ public:
 	// Change the scene at the end of this frame.
 	static void LoadScene(const std::string &name);
 	// The same as soon as everything that the scene shows is ready.
-	static void LoadSceneAsync(const std::string &name);
+	static std::shared_ptr<World::Loading> LoadSceneAsync(const std::string &name);
 	// The same by way of the loading screen. The arguments stay readable until the next such change.
 	static void LoadSceneWithLoader(const std::string &name, std::optional<SceneArguments> arguments);
 

@@ -237,10 +237,13 @@ void Script::Press(std::istream &rest)
 	Frames(2 * FRAME);
 }
 
-void Script::Back(std::istream &)
+void Script::Back(std::istream &rest)
 {
-	Input::Back();
-	Frames(2 * FRAME);
+	const double seconds = ReadSeconds(rest, FRAME);
+	Input::HoldBack(true);
+	Frames(seconds);
+	Input::HoldBack(false);
+	Frames(FRAME);
 }
 
 void Script::Shot(std::istream &rest)

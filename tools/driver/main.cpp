@@ -26,7 +26,7 @@ player is new, and forgotten afterwards. Commands, one a line, '#' begins a comm
     slash X Y X Y [SECONDS]        draw the finger over the board, in board units
     down X Y / move X Y [SECONDS] / up      in overlay units: 0 0 is the middle, 5.68 the upper edge
     press NAME                     touch the visible button of that name
-    back                           the back key
+    back [SECONDS]                 hold the back key
     shot FILE.png                  what the player would see
     state                          one line of JSON
 )";
@@ -89,7 +89,7 @@ bool Play(const Options &options)
 	Clock::SetGmtSource([start = Clock::GmtSeconds()] { return start + int64_t(Clock::RealTime()); });
 	if(!Application::Start({.size = options.size, .window = false, .sound = false}))
 		return false;
-	StartGame();
+	const auto services = StartGame();
 
 	Script script;
 	std::ifstream file(options.script);

@@ -3,18 +3,30 @@
 #include "app/Components.h"
 #include "board/Components.h"
 #include "app/PracticeBoard.h"
+#include "app/start/Loader.h"
+#include "app/start/MainController.h"
+#include "app/start/MainMenu.h"
+#include "app/start/MenuController.h"
 #include "app/start/SceneCommand.h"
+#include "app/start/SplashLoader.h"
 #include "engine/scene/World.h"
 #include "shape/Components.h"
 #include "ui/Components.h"
 
-void StartGame()
+std::unique_ptr<Services> StartGame()
 {
+	auto services = std::make_unique<Services>();
 	RegisterAppComponents();
 	RegisterShapeComponents();
 	RegisterBoardComponents();
 	RegisterUiComponents();
+	RegisterComponent<Loader>("Loader");
+	RegisterComponent<MainController>("MainController");
+	RegisterComponent<MainMenu>("MainMenu");
+	RegisterComponent<MenuController>("MenuController");
 	RegisterComponent<PracticeBoard>("PracticeBoard");
+	RegisterComponent<SplashLoader>("SplashLoader");
 	RegisterSceneCommand();
-	World::LoadScene("Practice");
+	World::LoadScene("Splash");
+	return services;
 }

@@ -1,4 +1,19 @@
 #pragma once
 
-// Make everything known that templates and scripts can name, and open the first scene. The application runs already.
-void StartGame();
+#include <memory>
+
+#include "core/MainTimer.h"
+#include "data/DataManager.h"
+#include "online/GSManager.h"
+
+// What the whole game relies on, in the order in which one needs the other. Each is found with its own Instance.
+struct Services {
+	MainTimer mainTimer;
+	DataManager dataManager{mainTimer};
+	GSManager gsManager{dataManager};
+};
+
+// Start the services, make everything known that templates and scripts can name, and open the first scene. The
+// application runs already; the services must outlive it. Throws FileError, with a reason to show the player, when
+// there is a saved game that cannot be read.
+std::unique_ptr<Services> StartGame();

@@ -11,7 +11,6 @@
 Event<const Touch &> Input::TouchStarted;
 Event<const Touch &> Input::TouchHeld;
 Event<const Touch &> Input::TouchEnded;
-Event<> Input::BackPressed;
 Event<char32_t> Input::Typed;
 
 namespace {
@@ -26,7 +25,9 @@ struct FingerReport {
 };
 
 std::deque<FingerReport> reports;
-std::vector<char32_t> typed; // 0 is the back key
+std::vector<char32_t> typed;
+bool isBackDown = false, wasBackPressed = false; // as reported
+bool isBackHeld = false;
 Touch touch;
 bool isDown = false;
 uint32_t pickLayers = ~0u;
@@ -72,6 +73,11 @@ void UpdateFinger()
 
 }
 
+bool Input::IsBackHeld()
+{
+	return isBackHeld;
+}
+
 vec2 Input::Tilt()
 {
 	return tilt;
@@ -112,15 +118,15 @@ void Input::FingerUp(vec2 screen)
 	reports.push_back({FingerReport::Kind::Up, screen});
 }
 
-void Input::Back()
+void Input::HoldBack(bool held)
 {
-	typed.push_back(0);
+	isBackDown = held;
+	wasBackPressed |= held;
 }
 
 void Input::Type(char32_t character)
 {
-	if(character)
-		typed.push_back(character);
+	typed.push_back(character);
 }
 
 void Input::Hover(vec2 share)
@@ -130,12 +136,9 @@ void Input::Hover(vec2 share)
 
 void Input::Update()
 {
-	for(char32_t character : std::exchange(typed, {})) {
-		if(character)
-			Typed.Raise(character);
-		else
-			BackPressed.Raise();
-	}
+	isBackHeld = std::exchange(wasBackPressed, false) || isBackDown;
+	for(char32_t character : std::exchange(typed, {}))
+		Typed.Raise(character);
 	UpdateFinger();
 	if(!isDown)
 		tilt += (hover * MOST_TILT - tilt) * std::min(TILT_SPEED * Clock::RealDelta(), 1.f);

@@ -20,9 +20,11 @@ namespace Input {
 extern Event<const Touch &> TouchStarted;
 extern Event<const Touch &> TouchHeld;
 extern Event<const Touch &> TouchEnded;
-extern Event<> BackPressed;
 // Backspace is '\b', the enter key '\n'.
 extern Event<char32_t> Typed;
+
+// Whether the back key is down. However short it was pressed, it counts as held for one frame.
+bool IsBackHeld();
 
 // -1..1 on each axis. A pointer at the window's edge tilts the device only a little, and not while it is the finger.
 vec2 Tilt();
@@ -39,7 +41,7 @@ Object *ObjectAt(vec2 screen);
 void FingerDown(vec2 screen);
 void FingerMove(vec2 screen);
 void FingerUp(vec2 screen);
-void Back();
+void HoldBack(bool held);
 void Type(char32_t character);
 // Where the pointer hovers, -1..1 from the window's centre, or (0, 0) when it is away.
 void Hover(vec2 share);

@@ -22,6 +22,11 @@ ivec2 FitToDesktop(ivec2 size)
 	return ivec2(vec2(size) * scale);
 }
 
+bool IsBack(const SDL_KeyboardEvent &key)
+{
+	return key.keysym.sym == SDLK_ESCAPE || key.keysym.sym == SDLK_AC_BACK;
+}
+
 void TypeText(const char *text)
 {
 	char32_t *characters =
@@ -100,8 +105,12 @@ void Window::Handle(const SDL_Event &event)
 			Input::Type('\b');
 		else if(event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER)
 			Input::Type('\n');
-		else if((event.key.keysym.sym == SDLK_ESCAPE || event.key.keysym.sym == SDLK_AC_BACK) && !event.key.repeat)
-			Input::Back();
+		else if(IsBack(event.key) && !event.key.repeat)
+			Input::HoldBack(true);
+		return;
+	case SDL_KEYUP:
+		if(IsBack(event.key))
+			Input::HoldBack(false);
 		return;
 	case SDL_TEXTINPUT:
 		return TypeText(event.text.text);

@@ -34,10 +34,11 @@ const std::vector<std::unique_ptr<Font>> &Font::All()
 {
 	// They serve until the program ends.
 	static const std::vector<std::unique_ptr<Font>> all = [] {
-		FT_Library library = nullptr;
-		FT_Init_FreeType(&library);
+		FT_Library made = nullptr;
+		FT_Init_FreeType(&made);
+		const std::shared_ptr<FT_LibraryRec_> library(made, FT_Done_FreeType);
 		const FT_Int spread = GlyphSheet::Spread;
-		FT_Property_Set(library, "bsdf", "spread", &spread);
+		FT_Property_Set(made, "bsdf", "spread", &spread);
 		std::vector<std::unique_ptr<Font>> fonts;
 		std::error_code error;
 		for(const auto &entry : std::filesystem::directory_iterator(Files::ResourceFolder() / "fonts", error))
@@ -64,9 +65,10 @@ Font *Font::Find(std::string_view name)
 	return All().empty() ? nullptr : All().front().get();
 }
 
-Font::Font(FT_Library library, const std::string &file) : name(std::filesystem::path(file).stem())
+Font::Font(std::shared_ptr<FT_LibraryRec_> library, const std::string &file)
+	: library(std::move(library)), name(std::filesystem::path(file).stem())
 {
-	if(FT_New_Face(library, file.c_str(), 0, &face)) {
+	if(FT_New_Face(this->library.get(), file.c_str(), 0, &face)) {
 		Log::Error("Cannot read the font " + file);
 		return;
 	}
@@ -75,6 +77,12 @@ Font::Font(FT_Library library, const std::string &file) : name(std::filesystem::
 	hb_ft_font_set_load_flags(shaper, FT_LOAD_NO_HINTING);
 	ascent = face->size->metrics.ascender * PerEm;
 	lineHeight = (face->size->metrics.ascender - face->size->metrics.descender) * PerEm;
+}
+
+Font::~Font()
+{
+	hb_font_destroy(shaper);
+	FT_Done_Face(face);
 }
 
 bool Font::Has(char32_t character) const

@@ -31,6 +31,8 @@ public:
 	// fonts.
 	static Font *Find(std::string_view name);
 
+	~Font();
+
 	float Ascent() const { return ascent; }
 	float LineHeight() const { return lineHeight; }
 
@@ -39,7 +41,7 @@ public:
 	std::vector<Placed> Set(std::string_view text, int &missing);
 
 private:
-	Font(FT_LibraryRec_ *library, const std::string &file);
+	Font(std::shared_ptr<FT_LibraryRec_> library, const std::string &file);
 	// All fonts of the resources, by name.
 	static const std::vector<std::unique_ptr<Font>> &All();
 
@@ -47,6 +49,7 @@ private:
 	const Glyph &GetGlyph(unsigned index);
 	void SetRun(std::string_view text, size_t start, size_t length, std::vector<Placed> &letters, vec2 &pen);
 
+	std::shared_ptr<FT_LibraryRec_> library;
 	std::string name;
 	FT_FaceRec_ *face = nullptr;
 	hb_font_t *shaper = nullptr;

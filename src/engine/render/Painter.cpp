@@ -13,7 +13,7 @@ namespace {
 Painter *running = nullptr;
 
 // The pictures a shader reads, by the place where they are bound.
-enum Unit { PictureUnit, NormalUnit, FireUnit, MaskUnit, ShadowUnit };
+enum Unit { PictureUnit, NormalUnit, FireUnit, MaskUnit, ShadowUnit, DistantShadowUnit };
 
 constexpr std::pair<unsigned, const char *> AbilityNames[] = {{1, "TEXTURE"}, {2, "TEXT"}, {4, "LIT"},
 	{8, "NORMAL_MAP"}, {16, "SHADOWED"}, {32, "SHADOWS"}, {64, "FIRE"}, {128, "MASKED"}, {256, "CASTING"},
@@ -130,8 +130,9 @@ const Shader &Painter::UseShader(unsigned abilities, const Viewpoint &seen)
 	if(it == programs.end()) {
 		it = programs.emplace(abilities, Program{Shader("surface.vert", "surface.frag", NamesOf(abilities))}).first;
 		it->second.shader.Use();
+		const Unit shadows = abilities & Shadowed ? DistantShadowUnit : ShadowUnit;
 		for(const auto &[name, unit] : {std::pair{"picture", PictureUnit}, {"normalMap", NormalUnit},
-				{"fireTexture", FireUnit}, {"mask", MaskUnit}, {"shadowMap", ShadowUnit}})
+				{"fireTexture", FireUnit}, {"mask", MaskUnit}, {"shadowMap", shadows}})
 			it->second.shader.Set(name, int(unit));
 	}
 	auto &[shader, knownView] = it->second;
@@ -282,10 +283,11 @@ void Painter::SetLight(const LightValues &values, const DrawList *casters)
 	glDisable(GL_DEPTH_TEST);
 	glDisable(GL_CULL_FACE);
 	softenShader.Use();
-	softenShader.Set("texel", vec2(1.f / ShadowMap::Side));
 	shadowMap.Soften(area);
 	glActiveTexture(GL_TEXTURE0 + ShadowUnit);
 	glBindTexture(GL_TEXTURE_2D, shadowMap.Number());
+	glActiveTexture(GL_TEXTURE0 + DistantShadowUnit);
+	glBindTexture(GL_TEXTURE_2D, shadowMap.DistantNumber());
 	glActiveTexture(GL_TEXTURE0);
 }
 

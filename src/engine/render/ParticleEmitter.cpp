@@ -52,7 +52,7 @@ void ParticleEmitter::Describe(Description<ParticleEmitter> &d)
 	d.Field("speed", &ParticleEmitter::speed);
 	d.Field("direction", &ParticleEmitter::direction);
 	d.Field("size", &ParticleEmitter::size);
-	d.Field("angle", &ParticleEmitter::angle);
+	d.Field("startAngle", &ParticleEmitter::angle);
 	d.Field("spin", &ParticleEmitter::spin);
 	d.Field("colorFrom", &ParticleEmitter::colorFrom);
 	d.Field("colorTo", &ParticleEmitter::colorTo);

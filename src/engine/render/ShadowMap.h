@@ -8,22 +8,32 @@
 class ShadowMap {
 public:
 	static constexpr int Side = 512;
+	// The map for what lies far behind, where shadows are wide and soft.
+	static constexpr int DistantSide = 128;
 	// What the map says where nothing casts a shadow, in units behind the light's target: the backdrop's distance. What
 	// lies further away counts as lying there. Edges would get hard if it were much more.
 	static constexpr float Far = 1.5f;
 
 	// Make it the picture that is drawn into, with nothing in it yet.
 	void Begin();
-	// Soften what was drawn, all of it within the area. The bound shader does it.
+	// Soften what was drawn, all of it within the area. The shader in use does it.
 	void Soften(const ScreenArea &area);
 
-	// OpenGL's number for the soft map.
-	unsigned Number() { return soft.Number(); }
+	// OpenGL's numbers for the soft maps.
+	unsigned Number() { return soft.map.Number(); }
+	unsigned DistantNumber() { return distant.map.Number(); }
 
 private:
-	GpuObject sharpFrame{GpuObject::Kind::FrameBuffer};
-	GpuObject sharp{GpuObject::Kind::Texture};
+	struct Picture {
+		int side;
+		GpuObject map{GpuObject::Kind::Texture};
+		GpuObject frame{GpuObject::Kind::FrameBuffer};
+
+		void Make();
+		void Clear();
+	};
+	static void Soften(Picture &from, Picture &to, const ScreenArea &area);
+
+	Picture sharp{Side}, soft{Side}, distant{DistantSide};
 	GpuObject depth{GpuObject::Kind::RenderBuffer};
-	GpuObject softFrame{GpuObject::Kind::FrameBuffer};
-	GpuObject soft{GpuObject::Kind::Texture};
 };

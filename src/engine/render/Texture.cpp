@@ -73,7 +73,8 @@ Texture::Texture(ivec2 size, std::string file, bool repeats) : size(size), repea
 {
 	// All pictures of a scene are read side by side, and are there when it is first drawn.
 	if(GpuObject::HasContext())
-		copies = std::async(std::launch::async, [file = this->file, size] { return MakeCopies(ReadOrPlain(file, size)); });
+		copies =
+			std::async(std::launch::async, [file = this->file, size] { return MakeCopies(ReadOrPlain(file, size)); });
 }
 
 std::shared_ptr<Texture> Texture::Open(const std::string &file, bool repeats)

@@ -1,3 +1,4 @@
+#include "app/SceneController.h"
 #include "app/start/StartGame.h"
 #include "engine/platform/Application.h"
 #include "engine/scene/EveryTemplate.h"
@@ -9,7 +10,9 @@ TEST(TemplatesTest, EveryTemplateOfTheGameWorks)
 {
 	const TempFolder home;
 	ASSERT_TRUE(Application::Start({.window = false, .sound = false}));
-	StartGame();
+	const auto services = StartGame();
+	// The loading screen needs to know where to go.
+	SceneController::LoadSceneWithLoader("Menu", {});
 	ExpectEveryTemplateWorks();
 	Application::Stop();
 }

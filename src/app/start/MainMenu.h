@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "app/ParallaxLayer.h"
+#include "core/GameTypes.h"
+#include "engine/render/ParticleEmitter.h"
+#include "ui/StandardButton.h"
+
+// The home screen: the valley of the wardens with the way into the game. Its layers shift as the player tilts the
+// device or moves the pointer.
+class MainMenu : public Component {
+public:
+	static void Describe(Description<MainMenu> &d);
+
+protected:
+	void Enabled() override;
+	void FirstFrame() override;
+	void Update() override;
+
+private:
+	// Put everything where it belongs on a screen of this shape.
+	void InitScene();
+	void SetQuality(QualityLevelSettings settings);
+	void SetInputEnabled(bool enabled);
+	void Pan();
+
+	void On_ButtonUp(Button *button);
+	void PlayGame();
+
+	void OnPopupLayerVisible();
+	void OnPopupLayerInvisible();
+	void OnPhysicalBackButtonPressed();
+
+	Ref<StandardButton> btnPlay;
+	Ref<Button> btnSettings;
+	Ref<Object> frontfPlantLeft, frontfPlantRight, logo, rocks;
+	Ref<ParticleEmitter> particleFog;
+	std::vector<Ref<ParallaxLayer>> parallaxes;
+
+	float logoY = 0.f, playScale = 1.f; // on the reference screen
+	vec2 screenSize{0.f};               // for which all is in its place, in units
+	float accelerationLimit = .5f;
+	float accelerometerFilteringFactor = .3f; // weight of the newest value
+	float ax = 0.f;
+	bool inputEnabled = true;
+	bool isPopupLayerVisible = false;
+};

@@ -1,0 +1,17 @@
+#include "data/EnergySettings.h"
+
+#include "data/XmlFields.h"
+
+static const XmlFields<EnergySettings> fields = {
+	{"inLevelEnergyUnit", &EnergySettings::inLevelEnergyUnit},
+	{"refillVideoMaxWatchCount", &EnergySettings::refillVideoMaxWatchCount},
+	{"refillVideoSecondsBetweenWatch", &EnergySettings::refillVideoSecondsBetweenWatch},
+	{"refillVideoOfferAppearChance", &EnergySettings::refillVideoOfferAppearChance},
+	{"minEnergyCountForCallBackNotification", &EnergySettings::minEnergyCountForCallBackNotification},
+	{"legacyLevelFailedEnergyCost", &EnergySettings::legacyLevelFailedEnergyCost},
+};
+
+EnergySettings::EnergySettings(pugi::xml_node element)
+{
+	fields.Read(*this, element);
+}

@@ -1,0 +1,93 @@
+#include "data/UserDataFile.h"
+
+#include "core/Crypto.h"
+#include "core/FileUtils.h"
+#include "data/UserDataIO.h"
+#include "engine/base/Event.h"
+#include "engine/base/Log.h"
+
+namespace {
+
+// A name or password of spaces only is a text like any other.
+constexpr unsigned PARSING = pugi::parse_default | pugi::parse_ws_pcdata_single;
+
+struct TextWriter : pugi::xml_writer {
+	std::string text;
+	void write(const void *data, size_t size) override { text.append(static_cast<const char *>(data), size); }
+};
+
+}
+
+void UserDataFile::Init(const std::string &playerId, const char *rootNodeName)
+{
+	_playerId = playerId;
+	if(Load())
+		OnXmlLoaded();
+	else
+		Create(playerId, rootNodeName);
+}
+
+bool UserDataFile::Load()
+{
+	const std::optional<std::string> text = UserDataIO::LoadFile(GetFilename());
+	if(!text)
+		return false;
+	const pugi::xml_parse_result result = document.load_buffer(text->data(), text->size(), PARSING);
+	if(result)
+		return true;
+	Log::Error(title + " XML Parse Error: " + result.description());
+	if(!UserDataIO::BackupData(GetFilename(), "Parse_Error"))
+		throw FileError("cannot set the damaged " + FileUtils::GetFullPath(GetFilename()) + " aside");
+	return false;
+}
+
+void UserDataFile::Create(const std::string &playerId, const char *rootNodeName)
+{
+	_playerId = playerId;
+	document.reset();
+	document.append_child(rootNodeName);
+	OnXmlCreated();
+}
+
+std::string UserDataFile::Markup() const
+{
+	TextWriter writer;
+	document.save(writer, "", pugi::format_raw | pugi::format_no_declaration);
+	// The last guard against a file that no start of the game could open again.
+	const pugi::xml_parse_result result =
+		pugi::xml_document().load_buffer(writer.text.data(), writer.text.size(), PARSING);
+	if(result)
+		return std::move(writer.text);
+	Log::Error("Cannot save " + GetFilename() + ", which holds an error: " + result.description());
+	return {};
+}
+
+void UserDataFile::Save()
+{
+	const auto onDone = [this, alive = LifeToken(life)](bool written) {
+		if(alive.expired())
+			return;
+		hasFailed = !written;
+		OnSaved(written);
+	};
+	const std::string markup = Markup();
+	if(markup.empty())
+		onDone(false);
+	else
+		UserDataIO::SaveFile(markup, GetFilename(), onDone);
+}
+
+void UserDataFile::SaveAgainIfFailed()
+{
+	if(hasFailed)
+		Save();
+}
+
+bool UserDataFile::CopyToPlayer(const std::string &otherPlayerId)
+{
+	const std::string filename = GetFilename(otherPlayerId);
+	const std::string markup = Markup();
+	if(markup.empty() || (FileUtils::IsFileExists(filename) && !UserDataIO::BackupData(filename, "Replaced")))
+		return false;
+	return UserDataIO::SaveFile(markup, filename);
+}

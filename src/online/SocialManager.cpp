@@ -1,0 +1,29 @@
+#include "online/SocialManager.h"
+
+#include <algorithm>
+
+SocialManager &SocialManager::Instance()
+{
+	static SocialManager instance;
+	return instance;
+}
+
+std::vector<std::string> SocialManager::ConvertFacebookIdsToGSIds(const std::vector<std::string> &facebookIds) const
+{
+	std::vector<std::string> ids;
+	for(const std::string &facebookId : facebookIds) {
+		const auto it = std::ranges::find(_friendProfiles, facebookId, &FriendProfile::facebookId);
+		if(it != _friendProfiles.end() && !it->playerId.empty())
+			ids.push_back(it->playerId);
+	}
+	return ids;
+}
+
+const LevelLeaderboard *SocialManager::LevelLeaderBoardForKeyAndLevel(const std::string &key, int levelNumber) const
+{
+	const auto set = levelLeaderBoards.find(key);
+	if(set == levelLeaderBoards.end())
+		return nullptr;
+	const auto level = set->second.find(levelNumber);
+	return level != set->second.end() ? &level->second : nullptr;
+}

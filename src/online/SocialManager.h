@@ -1,0 +1,33 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "online/SocialRecords.h"
+#include "online/VWMessages.h"
+
+// What is known of the player's friends: their profiles, their messages, and the leaderboards. This device has no
+// social network, so it all stays empty; the screens that show it ask here.
+class SocialManager {
+public:
+	static SocialManager &Instance();
+
+	const std::vector<FriendProfile> &friendProfiles() const { return _friendProfiles; }
+	const std::vector<VWMessages::Message> &messages() const { return _messages; }
+	// GMT seconds; 0 for never.
+	int64_t messagesLastUpdateTime() const { return 0; }
+	void LoadFriends() {}
+	void LoadMessages() {}
+	void LoadBasicUserData() {}
+	// The back end's ids of the friends with these ids of the social network.
+	std::vector<std::string> ConvertFacebookIdsToGSIds(const std::vector<std::string> &facebookIds) const;
+	// Of a level set, by its id; none when there is none.
+	const LevelLeaderboard *LevelLeaderBoardForKeyAndLevel(const std::string &key, int levelNumber) const;
+
+private:
+	std::vector<FriendProfile> _friendProfiles;
+	std::vector<VWMessages::Message> _messages;
+	std::map<std::string, std::map<int, LevelLeaderboard>> levelLeaderBoards;
+};
