@@ -9,6 +9,7 @@
 
 #include "core/Crypto.h"
 #include "core/Utils.h"
+#include "data/ContentCheck.h"
 #include "engine/base/Files.h"
 #include "level/LevelEditorFileHelper.h"
 #include "level/LevelXml.h"
@@ -120,7 +121,13 @@ bool Pack(const std::string &keyFile, const std::string &folder)
 	const ReadResult key = Files::Read(keyFile);
 	if(!key)
 		throw FormatError(keyFile + " cannot be read");
-	for(const auto &[name, text] : GameDataPack::Make(sources))
+	const auto files = GameDataPack::Make(sources);
+	const std::vector<std::string> problems = ContentCheck::FindProblems(files);
+	for(const std::string &problem : problems)
+		std::fprintf(stderr, "%s\n", problem.c_str());
+	if(!problems.empty())
+		return false;
+	for(const auto &[name, text] : files)
 		if(!AtomicFile::Replace(folder + "/" + name, Crypto::Encrypt(text, key.content)))
 			return false;
 	return true;

@@ -1,0 +1,243 @@
+// The player's files on the disk: what others can read, what is damaged, and what the disk refuses.
+
+#include <gmock/gmock.h>
+
+#include <csignal>
+#include <fstream>
+#include <sys/mount.h>
+#include <sys/resource.h>
+#include <sys/stat.h>
+
+#include "core/Crypto.h"
+#include "core/EventManager.h"
+#include "core/FileUtils.h"
+#include "data/GSAnalyticsData.h"
+#include "data/UserDailyChallengeData.h"
+#include "data/UserDataIO.h"
+#include "data/UserLevelData.h"
+#include "online/ServerData.h"
+#include "support/GameFixture.h"
+
+using testing::HasSubstr;
+using testing::Not;
+namespace fs = std::filesystem;
+
+namespace {
+
+std::string GuestFile()
+{
+	return UserDataIO::LoadFile("UserData_guest").value_or("");
+}
+
+void WriteGuestFile(const std::string &text)
+{
+	ASSERT_TRUE(UserDataIO::SaveFile(text, "UserData_guest"));
+}
+
+// Counts what the game hears of saves.
+struct SaveResults {
+	int saved = 0, failed = 0;
+	Subscription onSaved = EventManager::OnUserDataSaved.Subscribe([this] { ++saved; });
+	Subscription onFailed = EventManager::OnUserDataSaveFailed.Subscribe([this] { ++failed; });
+};
+
+}
+
+TEST(SavedGame, CanBeReadAndWrittenByOthers)
+{
+	GameFixture game;
+	game.data->SetSoftCoin(4711, true);
+	game.Stop();
+	const std::string script = "python3 " SOURCE_DIR "/tests/data/saved_game.py ";
+	const std::string files =
+		" '" + (game.folder / "key.xml").string() + "' '" + (game.folder / "UserData_guest").string() + "'";
+	const std::string text = (game.folder / "text").string();
+	ASSERT_EQ(std::system((script + "decipher" + files + " > '" + text + "'").c_str()), 0);
+	const std::string before = Files::Read(text).content;
+	EXPECT_THAT(before, HasSubstr("<SoftCoin>4711</SoftCoin>"));
+	ASSERT_EQ(std::system(("sed s/4711/1234/ '" + text + "' | " + script + "encipher" + files).c_str()), 0);
+	game.Start();
+	EXPECT_EQ(game.data->softCoin(), 1234);
+}
+
+TEST(SavedGame, DamagedFilesAreKept)
+{
+	GameFixture game;
+	game.data->SetSoftCoin(10, true);
+	game.Stop();
+	const std::string good = Files::Read(game.folder / "UserData_guest").content;
+	struct Case {
+		std::string content;
+		const char *keptAs;
+	};
+	const auto encipher = [](const char *text) {
+		return Crypto::Encrypt(text, Files::Read(Files::DataFolder() / "key.xml").content);
+	};
+	for(const Case &c : {Case{good.substr(0, good.size() / 2 + 5), "_Cyrpto_Error"}, {"", "_Cyrpto_Error_Last"},
+			{encipher("<UserData><Resources>"), "_Parse_Error"}}) {
+		ASSERT_TRUE(AtomicFile::Replace(game.folder / "UserData_guest", c.content));
+		game.Start();
+		EXPECT_EQ(game.data->softCoin(), 0);
+		EXPECT_EQ(Files::Read(game.folder / (std::string("UserData_guest") + c.keptAs)).content, c.content);
+		game.Stop();
+	}
+}
+
+TEST(SavedGame, UnreadableFileStopsTheStart)
+{
+	GameFixture game;
+	game.Stop();
+	fs::remove(game.folder / "UserData_guest");
+	fs::create_directory(game.folder / "UserData_guest");
+	EXPECT_THROW(game.data.emplace(game.timer.emplace()), FileError);
+	EXPECT_TRUE(fs::is_directory(game.folder / "UserData_guest"));
+	game.timer.reset();
+}
+
+TEST(SavedGame, MissingPlayerDoesNotCostTheGuestHisGame)
+{
+	GameFixture game;
+	game.data->SetSoftCoin(10, true);
+	game.data->ChangeCurrentPlayerId("Somebody");
+	game.Restart();
+	EXPECT_EQ(game.data->currentPlayerId(), "guest");
+	EXPECT_EQ(game.data->softCoin(), 0);
+	EXPECT_THAT(*UserDataIO::LoadFile("UserData_guest_Replaced"), HasSubstr("<SoftCoin>10</SoftCoin>"));
+}
+
+// A program may hold what later versions write, and what nobody should have written.
+TEST(SavedGame, OpensWhateverItHolds)
+{
+	GameFixture game;
+	game.Stop();
+	WriteGuestFile("<UserData><Player><PlayerId>../guest</PlayerId><LastPlayedVersion>new</LastPlayedVersion></Player>"
+				   "<Resources><HardCoin>7</HardCoin><SoftCoin>many</SoftCoin><Gems>3</Gems></Resources>"
+				   "<InGameItems><Item><count>1</count></Item><Item key='Bomb'><count>-3</count></Item></InGameItems>"
+				   "<LevelsStatus><CurrentLevelMode>9</CurrentLevelMode><LastFinishedLevels><Casual>x</Casual>"
+				   "<Ninja>4</Ninja></LastFinishedLevels></LevelsStatus><Future a='1'><b/></Future></UserData>");
+	game.Start();
+	EXPECT_EQ(game.data->hardCoin(), 7);
+	EXPECT_EQ(game.data->softCoin(), 0);
+	EXPECT_EQ(game.data->GetInGameItem("Bomb")->count(), 0);
+	EXPECT_EQ(game.data->currentLevelMode(), LevelMode::Casual);
+	EXPECT_EQ(game.data->GetLastFinishedLevel("Main", LevelMode::Ninja), 4);
+	game.data->SetSoftCoin(5, true);
+	game.Stop();
+	EXPECT_THAT(GuestFile(), HasSubstr("<Future a=\"1\"><b/></Future>"));
+	EXPECT_THAT(GuestFile(), HasSubstr("<Gems>3</Gems>"));
+	EXPECT_THAT(GuestFile(), HasSubstr("<SoftCoin>5</SoftCoin>"));
+}
+
+// Names from outside become names of elements; one that is none would make the game unreadable.
+TEST(SavedGame, RefusesNamesThatWouldBreakIt)
+{
+	GameFixture game;
+	const char *const bad = "a b<";
+	EXPECT_FALSE(game.User().SetVGood(bad, 1, true));
+	EXPECT_FALSE(game.User().CollectReward(bad, true, true));
+	EXPECT_FALSE(game.User().TutorialCompleted("1st", true));
+	EXPECT_FALSE(game.User().LevelSetUnlocked(bad, LevelMode::Casual, true));
+	EXPECT_FALSE(game.User().RoadblockUnlocked(LevelMode::Casual, "", true));
+	game.data->SetSoftCoin(3, true);
+	game.Restart();
+	EXPECT_EQ(game.data->softCoin(), 3);
+}
+
+TEST(SavedGame, OldGamesAreBroughtUpToDate)
+{
+	GameFixture game;
+	game.Stop();
+	WriteGuestFile("<UserData><Player><PlayerId>guest</PlayerId><LastPlayedVersion>1.1.6</LastPlayedVersion></Player>"
+				   "<PlayerStatus><IsNinjaLevelsTutorialShowed>1</IsNinjaLevelsTutorialShowed></PlayerStatus>"
+				   "<LevelsStatus><LastFinishedLevels>12,3</LastFinishedLevels><IsCurrentLevelJustUnlocked>0,1"
+				   "</IsCurrentLevelJustUnlocked></LevelsStatus><LevelsProgress><Casual><Level><stars>60</stars>"
+				   "<score>1</score></Level></Casual></LevelsProgress></UserData>");
+	for(int start = 0; start < 2; ++start) {
+		game.Start();
+		EXPECT_EQ(game.data->GetLastFinishedLevel("Main", LevelMode::Casual), 12);
+		EXPECT_EQ(game.data->GetLastFinishedLevel("Main", LevelMode::Ninja), 3);
+		EXPECT_TRUE(game.data->IsCurrentLevelJustUnlocked("Main", LevelMode::Ninja));
+		EXPECT_TRUE(game.User().IsLevelSetUnlocked("Main", LevelMode::Ninja));
+		// The stars have long paid for the first roadblock.
+		EXPECT_TRUE(game.data->IsRoadblockUnlocked("R1", LevelMode::Casual));
+		EXPECT_EQ(game.User().lastPlayedGameVersion(), "1.8.0");
+		game.Stop();
+	}
+}
+
+TEST(SavedGame, GuestBecomesAKnownPlayer)
+{
+	GameFixture game;
+	game.data->SetSoftCoin(10, true);
+	game.User().levelData().SetLevelPlayCount("Main", LevelMode::Casual, 3, 8, true);
+	GameFixture::FlushFiles();
+	ASSERT_TRUE(AtomicFile::Replace(game.folder / "UserData_A", "of old"));
+	ServerData server;
+	for(const char *id : {"", "../A", "A"}) {
+		server.playerId = id;
+		game.User().IngestServerData(server);
+	}
+	game.Restart();
+	EXPECT_EQ(game.data->currentPlayerId(), "A");
+	EXPECT_EQ(game.data->softCoin(), 10);
+	EXPECT_EQ(game.User().levelData().GetLevelStats("Main", LevelMode::Casual, 3).playCount, 8);
+	EXPECT_FALSE(FileUtils::IsFileExists("UserData_guest"));
+	EXPECT_EQ(Files::Read(game.folder / "UserData_A_Replaced").content, "of old");
+
+	// News for somebody else are none.
+	server.playerId = "B";
+	server.hardCoins = 99;
+	game.User().IngestServerData(server);
+	EXPECT_EQ(game.data->hardCoin(), 0);
+}
+
+// A disk that has no more room: a file cannot grow beyond the limit.
+TEST(SavedGame, FullDiskLeavesTheOldFile)
+{
+	GameFixture game;
+	game.data->SetSoftCoin(10, true);
+	GameFixture::FlushFiles();
+	const SaveResults results;
+	std::signal(SIGXFSZ, SIG_IGN);
+	rlimit usual;
+	getrlimit(RLIMIT_FSIZE, &usual);
+	const rlimit full{100, usual.rlim_max};
+	setrlimit(RLIMIT_FSIZE, &full);
+	game.data->SetSoftCoin(11, true);
+	game.User().gsAnalyticsData().SaveString("a", "b", true);
+	GameFixture::FlushFiles();
+	setrlimit(RLIMIT_FSIZE, &usual);
+	EXPECT_EQ(results.failed, 1);
+	EXPECT_THAT(GuestFile(), HasSubstr("<SoftCoin>10</SoftCoin>"));
+
+	game.data->SaveAgainIfFailed();
+	GameFixture::FlushFiles();
+	EXPECT_EQ(results.saved, 1);
+	game.Restart();
+	EXPECT_EQ(game.data->softCoin(), 11);
+	EXPECT_EQ(*game.User().gsAnalyticsData().GetString("a"), "b");
+}
+
+TEST(SavedGame, ReadOnlyFolderLeavesTheOldFile)
+{
+	GameFixture game;
+	game.data->SetSoftCoin(10, true);
+	GameFixture::FlushFiles();
+	const fs::path folder = Files::DataFolder();
+	// Root may write everywhere, except where the system is mounted so.
+	if(geteuid() == 0 && (mount("tmpfs", folder.c_str(), "tmpfs", 0, "size=64k") != 0 ||
+							 mount(nullptr, folder.c_str(), nullptr, MS_REMOUNT | MS_RDONLY, nullptr) != 0))
+		GTEST_SKIP() << "cannot make a read-only folder here";
+	chmod(folder.c_str(), 0500);
+	const SaveResults results;
+	game.data->SetSoftCoin(11, true);
+	GameFixture::FlushFiles();
+	EXPECT_EQ(results.failed, 1);
+	chmod(folder.c_str(), 0700);
+	umount(folder.c_str());
+	EXPECT_THAT(GuestFile(), HasSubstr("<SoftCoin>10</SoftCoin>"));
+	game.data->SaveUserData();
+	GameFixture::FlushFiles();
+	EXPECT_EQ(results.saved, 1);
+	EXPECT_THAT(GuestFile(), HasSubstr("<SoftCoin>11</SoftCoin>"));
+}
