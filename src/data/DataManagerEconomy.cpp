@@ -80,13 +80,8 @@ int DataManager::FillInGameItem(InGameItem &item, bool save)
 	if(refill.amount <= 0 || before >= refill.maxAutoFillCount)
 		return 0;
 	const int64_t now = Utils::GetGMTInSeconds();
-	// Whoever sets the clock back must not wait until it has caught up.
-	if(item.fillStartTime() > now) {
-		userData().SetInGameItem(item, before, now, false, save);
-		return 0;
-	}
 	const int64_t steps = (now - item.fillStartTime()) / refill.amount;
-	if(steps == 0)
+	if(steps <= 0)
 		return 0;
 	const int64_t count = before + steps * refill.itemCount;
 	if(count < refill.maxAutoFillCount)

@@ -1,0 +1,139 @@
+#include <gtest/gtest.h>
+
+#include <limits>
+
+#include "core/EventManager.h"
+#include "core/Timer.h"
+#include "online/ServerData.h"
+#include "support/GameFixture.h"
+
+namespace {
+
+// Five lives, each back after half an hour.
+struct Economy : testing::Test {
+	GameFixture game;
+	DataManager &data = *game.data;
+	InGameItem &energy = *data.energyItem();
+
+	void Ingest(const std::function<void(ServerData &)> &fill)
+	{
+		ServerData server;
+		server.playerId = "guest";
+		fill(server);
+		game.User().IngestServerData(server);
+	}
+};
+
+}
+
+TEST_F(Economy, LivesComeBackOneByOne)
+{
+	data.ChangeInGameItemCount(energy, 2, false);
+	EXPECT_EQ(energy.fillStartTime(), game.now);
+	game.Pass(1799);
+	EXPECT_EQ(energy.count(), 2);
+	game.Pass(1);
+	EXPECT_EQ(energy.count(), 3);
+	// The second one has begun when the player leaves, and goes on meanwhile.
+	game.Pass(900);
+	game.Stop();
+	game.now += 900;
+	game.Start();
+	game.Pass(1);
+	EXPECT_EQ(game.data->energyItem()->count(), 4);
+	game.Pass(9000);
+	EXPECT_EQ(game.data->energyItem()->count(), 5);
+	EXPECT_EQ(game.data->energyItem()->fillStartTime(), 0);
+	game.Pass(1);
+	EXPECT_FALSE(game.timer->GetTimer("EnergyNew"));
+}
+
+TEST_F(Economy, ClockSetBackDoesNotStopTheRefill)
+{
+	data.ChangeInGameItemCount(energy, 4, true);
+	game.Stop();
+	game.now -= 1'000'000;
+	game.Start();
+	game.Pass(1800);
+	EXPECT_EQ(game.data->energyItem()->count(), 5);
+}
+
+TEST_F(Economy, ExtraSlotsWidenTheEnergy)
+{
+	data.ChangeInGameItemCount(*data.GetInGameItem("ExtraEnergySlot"), 2, true);
+	EXPECT_EQ(energy.settings()->maxAmount, 7);
+	EXPECT_EQ(energy.settings()->cost.itemCount, 7);
+	game.Pass(3600);
+	EXPECT_EQ(energy.count(), 7);
+	game.Restart();
+	EXPECT_EQ(game.data->energyItem()->settings()->maxAmount, 7);
+	EXPECT_EQ(game.data->energyItem()->count(), 7);
+	EXPECT_EQ(game.data->defaultEnergySlotCount(), 5);
+}
+
+TEST_F(Economy, EndlessEnergyCostsNothing)
+{
+	data.ChangeInGameItemCount(energy, 0, false);
+	EXPECT_FALSE(data.HasEnoughEnergyForStartLevel("Main", 1));
+	Ingest([](ServerData &server) { server.vGoods = NameCounts{{"InfiniteEnergy", 1}, {"Bomb", 7}}; });
+	EXPECT_TRUE(data.HasEnoughEnergyForStartLevel("Main", 1));
+	EXPECT_EQ(data.EnergyCountForStartLevel("Main", 1), 0);
+	EXPECT_EQ(energy.count(), 5);
+	EXPECT_EQ(data.GetInGameItem("Bomb")->count(), 7);
+}
+
+TEST_F(Economy, PurchasesAreFair)
+{
+	InGameItem &bomb = *data.GetInGameItem("Bomb");
+	EXPECT_FALSE(data.PurchaseInGameItem(bomb, false));
+	data.SetHardCoin(24, false);
+	EXPECT_TRUE(data.PurchaseInGameItem(bomb, false));
+	EXPECT_EQ(data.hardCoin(), 12);
+	EXPECT_EQ(bomb.count(), 7);
+	// Nobody pays for what he cannot hold.
+	data.ChangeInGameItemCount(bomb, 1000, false);
+	EXPECT_EQ(bomb.count(), 99);
+	EXPECT_FALSE(data.PurchaseInGameItem(bomb, false));
+	EXPECT_EQ(data.hardCoin(), 12);
+}
+
+TEST_F(Economy, CoinsStayWithinTheirNumbers)
+{
+	int changes = 0;
+	const auto subscription = EventManager::OnSoftCoinCountChanged.Subscribe([&] { ++changes; });
+	data.SetSoftCoin(-5, false);
+	data.SetSoftCoin(0, false);
+	EXPECT_EQ(changes, 0);
+	Ingest([](ServerData &server) { server.softCoins = int64_t(1) << 40; });
+	EXPECT_EQ(data.softCoin(), std::numeric_limits<int>::max());
+	data.AddSoftCoin(100, false);
+	EXPECT_EQ(data.softCoin(), std::numeric_limits<int>::max());
+}
+
+TEST_F(Economy, GiftsFillWhatIsMissing)
+{
+	data.EnergyReceivedFromFriend(3);
+	EXPECT_EQ(data.UseCollectedEnergy(-1), 0);
+	data.GetLevelFailEnergyFromUser("Main", 1);
+	EXPECT_EQ(data.UseCollectedEnergy(-1), 1);
+	game.Restart();
+	EXPECT_EQ(game.data->collectedEnergyCount(), 2);
+	EXPECT_EQ(game.data->energyItem()->count(), 5);
+}
+
+TEST_F(Economy, VideosCountForAWhile)
+{
+	UserData &user = game.User();
+	for(int watched = 1; watched <= 2; ++watched) {
+		user.IncreaseEnergyRefillVideoShowCount(false);
+		EXPECT_EQ(user.energyRefillVideoShowCount(), watched);
+	}
+	game.now += 28800;
+	user.IncreaseEnergyRefillVideoShowCount(true);
+	EXPECT_EQ(user.energyRefillVideoShowCount(), 3);
+	game.now += 1;
+	EXPECT_EQ(user.energyRefillVideoShowCount(), 0);
+	user.IncreaseEnergyRefillVideoShowCount(true);
+	game.Restart();
+	EXPECT_EQ(game.User().energyRefillVideoShowCount(), 1);
+}
