@@ -1,0 +1,47 @@
+#include <algorithm>
+#include <benchmark/benchmark.h>
+#include <chrono>
+#include <epoxy/gl.h>
+
+#include "app/SceneController.h"
+#include "app/start/StartGame.h"
+#include "engine/platform/Application.h"
+#include "engine/render/Graphics.h"
+#include "support/TempFolder.h"
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+// Draw frames as fast as they come until the scene is there and has been seen. The longest frame in milliseconds.
+double DrawUntil(const std::string &scene)
+{
+	double longest = 0.;
+	for(bool isThere = false; !isThere;) {
+		isThere = World::SceneName() == scene;
+		const Clock::time_point start = Clock::now();
+		Application::Frame(1. / 60.);
+		glFinish();
+		longest = std::max(longest, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+	}
+	return longest;
+}
+
+// From the program's start to the first picture of the home screen, and from there through the loading screen:
+// what the player waits for, and how long the picture stands still meanwhile.
+void FromStartToHome(benchmark::State &state)
+{
+	const TempFolder home;
+	for(auto _ : state) {
+		Application::Start({.window = false});
+		const auto services = StartGame();
+		state.counters["home_longest_ms"] = DrawUntil("Menu");
+		SceneController::LoadMap(1, false, ShowReason::PlayerQuitLevel);
+		DrawUntil("Loader");
+		state.counters["loading_longest_ms"] = DrawUntil("Menu");
+		Application::Stop();
+	}
+}
+BENCHMARK(FromStartToHome)->Unit(benchmark::kMillisecond)->Iterations(1)->UseRealTime();
+
+}
