@@ -1,11 +1,9 @@
 #include "data/GameDataFile.h"
 
 #include <limits>
-#include <memory>
 #include <utility>
 
-#include <zip.h>
-
+#include "core/Archive.h"
 #include "core/Crypto.h"
 #include "core/FileUtils.h"
 #include "core/Keys.h"
@@ -18,40 +16,11 @@
 
 namespace {
 
-// The game's own file has a few megabytes at most.
-constexpr zip_uint64_t LARGEST_FILE = 64 << 20;
-
 // Why a downloaded file cannot be used, in the words of analytics.
 class PrepareError : public std::runtime_error {
 public:
 	using std::runtime_error::runtime_error;
 };
-
-struct ZipClose {
-	void operator()(zip_t *archive) const { zip_discard(archive); }
-	void operator()(zip_file_t *file) const { zip_fclose(file); }
-};
-
-// The one file of that name. Nothing else in the archive matters, wherever it claims to belong.
-std::string ReadFromArchive(const std::string &bytes, const std::string &name)
-{
-	zip_source_t *source = zip_source_buffer_create(bytes.data(), bytes.size(), 0, nullptr);
-	const std::unique_ptr<zip_t, ZipClose> archive(zip_open_from_source(source, ZIP_RDONLY, nullptr));
-	if(!archive) {
-		zip_source_free(source);
-		throw PrepareError("UnzipFailed:Ver ");
-	}
-	zip_stat_t info;
-	if(zip_stat(archive.get(), name.c_str(), 0, &info) != 0 || !(info.valid & ZIP_STAT_SIZE))
-		throw PrepareError("PlainFileNotFound:Ver");
-	const std::unique_ptr<zip_file_t, ZipClose> file(zip_fopen(archive.get(), name.c_str(), 0));
-	if(!file || info.size > LARGEST_FILE)
-		throw PrepareError("UnzipFailed:Ver ");
-	std::string text(info.size, '\0');
-	if(zip_fread(file.get(), text.data(), text.size()) != zip_int64_t(text.size()))
-		throw PrepareError("UnzipFailed:Ver ");
-	return text;
-}
 
 }
 
@@ -147,10 +116,17 @@ std::string GameDataFile::Unpack() const
 	const ReadResult download = Files::Read(FileUtils::GetFullPath(DownloadPath()));
 	if(!download)
 		throw PrepareError("DownloadedFileNotFound:Ver");
-	const auto archive = FileUtils::Decrypt(download.content, Keys::GameData());
-	if(!archive)
+	auto content = FileUtils::Decrypt(download.content, Keys::GameData());
+	if(!content)
 		throw PrepareError("DecryptFailed:Ver");
-	return ReadFromArchive(*archive, kind.name + ".xml");
+	const Archive archive(std::move(*content));
+	const std::string file = kind.name + ".xml";
+	if(archive && !archive.Has(file))
+		throw PrepareError("PlainFileNotFound:Ver");
+	auto text = archive.Read(file);
+	if(!text)
+		throw PrepareError("UnzipFailed:Ver ");
+	return std::move(*text);
 }
 
 bool GameDataFile::Prepare(const Reader &check)

@@ -1,6 +1,7 @@
 #include "app/start/MainController.h"
 
 #include "app/QualityManager.h"
+#include "app/downloads/DownloadManager.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "core/MainTimer.h"
@@ -61,6 +62,7 @@ void MainController::Update()
 	if(screenSize != Graphics::ScreenSize())
 		MeasureScreen();
 	MainTimer::Instance()->Tick(Clock::RealTime());
+	DownloadManager::Instance()->Update();
 	QualityManager::Update(Clock::RealDelta());
 	UpdateBackKey();
 }

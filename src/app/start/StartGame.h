@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "app/downloads/DownloadManager.h"
 #include "core/MainTimer.h"
 #include "data/DataManager.h"
 #include "online/GSManager.h"
@@ -9,7 +10,8 @@
 // What the whole game relies on, in the order in which one needs the other. Each is found with its own Instance.
 struct Services {
 	MainTimer mainTimer;
-	DataManager dataManager{mainTimer};
+	DownloadManager downloadManager;
+	DataManager dataManager{mainTimer, &downloadManager};
 	GSManager gsManager{dataManager};
 };
 
