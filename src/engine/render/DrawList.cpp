@@ -24,11 +24,6 @@ float Viewpoint::PixelsPerUnit(vec3 world) const
 	return pixels.y * .5f * perUnit / distance;
 }
 
-vec3 Viewpoint::TowardsViewer(vec3 world) const
-{
-	return glm::normalize(vec3(eye) - world * eye.w);
-}
-
 ScreenArea Viewpoint::AreaOf(const Bounds &box) const
 {
 	ScreenArea area{vec2(2.f), vec2(-2.f)};
@@ -101,16 +96,6 @@ DrawList::Vertex *DrawList::AddQuads(const Fill &fill, size_t count)
 	for(size_t i = 0; i < count; ++i, first += 4)
 		indexes.insert(indexes.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
 	return &vertices[vertices.size() - count * 4];
-}
-
-DrawList::Vertex *DrawList::AddTriangles(const Fill &fill, size_t vertexCount, std::span<const uint32_t> indexes)
-{
-	std::vector<uint32_t> &all = FindBatch(fill).indexes;
-	const uint32_t first = vertices.size();
-	vertices.resize(first + vertexCount);
-	for(uint32_t index : indexes)
-		all.push_back(first + index);
-	return &vertices[first];
 }
 
 void DrawList::AddMesh(const Mesh &mesh, size_t part, const mat4 &toWorld, const Material &material, Color tint)

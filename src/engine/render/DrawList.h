@@ -1,6 +1,5 @@
 #pragma once
 
-#include <span>
 #include <vector>
 
 #include "engine/base/Vectors.h"
@@ -24,7 +23,6 @@ struct Viewpoint {
 
 	// How many pixels a unit takes there.
 	float PixelsPerUnit(vec3 world) const;
-	vec3 TowardsViewer(vec3 world) const;
 	// The part of the screen that a box covers; empty when it is out of view.
 	ScreenArea AreaOf(const Bounds &box) const;
 };
@@ -67,11 +65,11 @@ public:
 	void Begin(const ScreenArea &covers, const ScreenArea &clip);
 	// What is added from here on covers all that was added before.
 	void BeginOrder();
+	// Everything has been added.
 	void Finish() { BeginOrder(); }
 
 	// Room for four vertices a shape, to be filled in the order lower left, upper left, upper right, lower right.
 	Vertex *AddQuads(const Fill &fill, size_t count);
-	Vertex *AddTriangles(const Fill &fill, size_t vertexCount, std::span<const uint32_t> indexes);
 	void AddMesh(const Mesh &mesh, size_t part, const mat4 &toWorld, const Material &material, Color tint);
 
 	const Viewpoint &View() const { return view; }

@@ -256,8 +256,9 @@ void Painter::Draw(const DrawList &list, ivec2 size)
 void Painter::SetLight(const LightValues &values, const DrawList *casters)
 {
 	light = values;
-	hasShadows = casters;
-	if(!casters)
+	static const bool isPossible = ShadowMap::IsPossible();
+	hasShadows = casters && isPossible;
+	if(!hasShadows)
 		return;
 	++view;
 	// Places on the map run from 0 to 1. Distances count in units from the target, which keeps them small and exact.

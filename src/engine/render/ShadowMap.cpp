@@ -2,6 +2,11 @@
 
 #include <epoxy/gl.h>
 
+bool ShadowMap::IsPossible()
+{
+	return epoxy_has_gl_extension("GL_EXT_color_buffer_float") && epoxy_has_gl_extension("GL_OES_texture_float_linear");
+}
+
 void ShadowMap::Picture::Make()
 {
 	glBindTexture(GL_TEXTURE_2D, map.Number());

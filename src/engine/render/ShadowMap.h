@@ -14,6 +14,9 @@ public:
 	// lies further away counts as lying there. Edges would get hard if it were much more.
 	static constexpr float Far = 1.5f;
 
+	// Whether the running context can draw distances.
+	static bool IsPossible();
+
 	// Make it the picture that is drawn into, with nothing in it yet.
 	void Begin();
 	// Soften what was drawn, all of it within the area. The shader in use does it.
