@@ -61,6 +61,8 @@ void QualityManager::Update(float realDelta)
 
 void QualityManager::SetQuality(const std::string &presetName)
 {
+	// No measurement overrules the player.
+	fpsChecker.reset();
 	SetQuality(FindPreset(presetName), savesBattery, true);
 }
 

@@ -139,6 +139,7 @@ void Script::Do(const std::string &line)
 		{"up", &Script::Up},
 		{"press", &Script::Press},
 		{"back", &Script::Back},
+		{"close", &Script::Close},
 		{"shot", &Script::Shot},
 		{"state", &Script::State},
 	};
@@ -146,7 +147,7 @@ void Script::Do(const std::string &line)
 	std::string name;
 	if(!(words >> name))
 		return;
-	if(Application::IsQuitting())
+	if(Application::IsQuitting() && name != "until")
 		throw std::runtime_error("the game has ended");
 	if(const auto *command = Probe::FindCommand(name)) {
 		std::vector<std::string> arguments;
@@ -244,6 +245,11 @@ void Script::Back(std::istream &rest)
 	Frames(seconds);
 	Input::HoldBack(false);
 	Frames(FRAME);
+}
+
+void Script::Close(std::istream &)
+{
+	Application::Quit();
 }
 
 void Script::Shot(std::istream &rest)

@@ -25,6 +25,7 @@ private:
 	void Up(std::istream &rest);
 	void Press(std::istream &rest);
 	void Back(std::istream &rest);
+	void Close(std::istream &rest);
 	void Shot(std::istream &rest);
 	void State(std::istream &rest);
 

@@ -22,11 +22,12 @@ Without SCRIPT, commands come from standard input. --home names the folder of th
 player is new, and forgotten afterwards. Commands, one a line, '#' begins a comment:
     scene NAME [KEY=VALUE ...]     change the scene; without it the game starts as for a player
     wait SECONDS                   of game time, in frames of 1/60 s
-    until STATE [NAME] [SECONDS]   wait for playing, popup NAME, scene NAME, level-complete or level-failed
+    until STATE [NAME] [SECONDS]   wait for playing, popup NAME, scene NAME, level-complete, level-failed or ended
     slash X Y X Y [SECONDS]        draw the finger over the board, in board units
     down X Y / move X Y [SECONDS] / up      in overlay units: 0 0 is the middle, 5.68 the upper edge
     press NAME                     touch the visible button of that name
     back [SECONDS]                 hold the back key
+    close                          the window
     shot FILE.png                  what the player would see
     state                          one line of JSON
 )";

@@ -2,12 +2,14 @@
 
 #include <map>
 
+#include "engine/platform/Application.h"
 #include "engine/scene/World.h"
 
 namespace {
 
 std::map<std::string, std::function<nlohmann::json()>> values{{"scene", [] { return World::SceneName(); }}};
 std::map<std::string, std::function<bool(const std::string &)>> conditions{
+	{"ended", [](const std::string &) { return Application::IsQuitting(); }},
 	{"scene", [](const std::string &name) { return World::SceneName() == name; }}};
 std::map<std::string, std::function<void(const std::vector<std::string> &)>> commands;
 
