@@ -123,6 +123,13 @@ TEST_F(BoundaryShapeTest, FollowsThePlayersQuality)
 	EXPECT_FALSE(world.Find("Shadow"));
 }
 
+TEST_F(BoundaryShapeTest, IsOnlyAPictureInMenus)
+{
+	BoundaryShape &board = MakeBoard(true);
+	EXPECT_FALSE(board.GetCollider());
+	EXPECT_FLOAT_EQ(board.WorldBounds().Size().z, .26f);
+}
+
 TEST_F(BoundaryShapeTest, SwitchesAPiecesColliderForAWhile)
 {
 	RemovedShape *piece = CutAt(MakeBoard(), 1.f);

@@ -1,8 +1,11 @@
 #include <algorithm>
 #include <cstdlib>
+#include <filesystem>
 #include <iostream>
+#include <unistd.h>
 
 #include "core/Math.h"
+#include "engine/base/Files.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Input.h"
@@ -212,6 +215,8 @@ int main(int count, char **words)
 			return 1;
 		}
 	}
+	// The game itself may be running beside this.
+	Files::SetDataFolder(std::filesystem::temp_directory_path() / ("vorlik-boards-" + std::to_string(getpid())));
 	if(!Application::Start({.title = "Boards", .window = picture.empty(), .sound = picture.empty()}))
 		return 1;
 	RegisterShapeComponents();
@@ -223,5 +228,6 @@ int main(int count, char **words)
 	else
 		done = TakePicture(bench, picture);
 	Application::Stop();
+	std::filesystem::remove_all(Files::DataFolder());
 	return done ? 0 : 1;
 }
