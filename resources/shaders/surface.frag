@@ -38,15 +38,21 @@ uniform sampler2D fireTexture;
 uniform float fire;
 uniform float time;
 
-// Flames lick upwards over the picture in two layers of different speed; what burns glows.
+// The picture repeats as its own mirror image, so that it needs no matching edges.
+vec3 Flames(vec2 at)
+{
+	return texture(fireTexture, abs(mod(at, 2.) - 1.)).rgb;
+}
+
+// Flames lick upwards over the surface in two layers of different speed; between them it is charred.
 vec4 Burn(vec4 cold)
 {
-	float high = texture(fireTexture, place * 1.3 + vec2(.03 * sin(time * 1.7), -time * .35)).r;
-	float low = texture(fireTexture, place * 2.1 + vec2(.4, -time * .6)).r;
-	float heat = high * .6 + low * .6;
-	vec3 glow = mix(vec3(.75, .1, .02), vec3(1., .55, .08), smoothstep(.25, .65, heat));
-	glow = mix(glow, vec3(1., .95, .6), smoothstep(.65, 1.05, heat));
-	return vec4(mix(cold.rgb, glow * cold.a, fire * (.45 + .55 * heat)), cold.a);
+	vec3 slow = Flames(world.xy * .31 + vec2(.04 * sin(time * 1.3), -time * .22));
+	vec3 fast = Flames(world.xy * .47 + vec2(.37, -time * .41));
+	vec3 flames = slow * fast * 1.5 + .25 * (slow + fast);
+	float heat = smoothstep(.1, .7, .5 * (slow.g + fast.g));
+	vec3 burning = cold.rgb * .3 + flames * (.3 + .6 * heat) * cold.a;
+	return vec4(mix(cold.rgb, burning, fire), cold.a);
 }
 #endif
 
@@ -137,11 +143,11 @@ void main()
 	vec4 color = vec4(1.);
 #endif
 	result = color * paint;
-#ifdef FIRE
-	result = Burn(result);
-#endif
 #ifdef LIT
 	result = Illuminate(result, color);
+#endif
+#ifdef FIRE
+	result = Burn(result);
 #endif
 #ifdef SHADOWED
 	// In the shade, colours are deeper.

@@ -102,7 +102,8 @@ void DrawList::AddMesh(const Mesh &mesh, size_t part, const mat4 &toWorld, const
 {
 	if(mesh.Data().parts[part].empty() || material.color.a * tint.a <= 0.f)
 		return;
-	const bool isSolid = material.shading == Shading::Lit && material.color.a * tint.a >= 1.f;
+	const bool isSolid =
+		IsLit(material.shading) && material.shading != Shading::LitBlended && material.color.a * tint.a >= 1.f;
 	Batch &batch = (isSolid ? solids : others).emplace_back();
 	batch.fill = {material.texture.get(), &material, false};
 	batch.covers = covers;

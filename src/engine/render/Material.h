@@ -11,9 +11,14 @@
 // Unlit: colour × picture, blended. Shadowed: the same, darker where shadows fall on it.
 // Lit: the same in the key light, with shadows; opaque. LitBlended: blended.
 // Additive: brightens what is behind it.
-// FireBlend: "fire" 0..1 mixes the picture with a glowing, moving "fireTexture".
+// FireBlend: as Lit, and "fire" 0..1 sets it ablaze with a moving "fireTexture".
 // Masked: drawn only where "maskTexture", placed by vec4 "maskRect" (x, y, width, height in the world), is opaque.
 NAMED_ENUM(Shading, Unlit, Shadowed, Lit, LitBlended, Additive, FireBlend, Masked)
+
+constexpr bool IsLit(Shading shading)
+{
+	return shading == Shading::Lit || shading == Shading::LitBlended || shading == Shading::FireBlend;
+}
 
 // How a surface is drawn: a way of shading, its pictures, its colour and its numbers. Renderers share materials;
 // one that changes its own asks for a copy with Renderer::OwnMaterial.

@@ -110,11 +110,11 @@ unsigned Painter::AbilitiesOf(const DrawList::Fill &fill) const
 	switch(fill.material->shading) {
 	case Shading::Lit:
 	case Shading::LitBlended:
-		return abilities | Lit | shadows | (fill.material->normalMap ? NormalMapped : Plain);
+	case Shading::FireBlend:
+		return abilities | Lit | shadows | (fill.material->normalMap ? NormalMapped : Plain) |
+			   (fill.material->shading == Shading::FireBlend ? Fire : Plain);
 	case Shading::Shadowed:
 		return abilities | (shadows ? Shadowed | Shadows : unsigned(Plain));
-	case Shading::FireBlend:
-		return abilities | Fire;
 	case Shading::Masked:
 		return abilities | Masked;
 	case Shading::Unlit:
@@ -167,25 +167,20 @@ void Painter::SetFill(const Shader &shader, const DrawList::Fill &fill) const
 		return;
 	const Material &material = *fill.material;
 	shader.Set("uvPlace", vec4(material.textureScale, material.textureOffset));
-	switch(material.shading) {
-	case Shading::Lit:
-	case Shading::LitBlended:
+	if(IsLit(material.shading)) {
 		BindPicture(NormalUnit, material.normalMap);
 		shader.Set("shininess", material.shininess);
 		shader.Set("relief", material.relief);
-		break;
-	case Shading::FireBlend:
+	}
+	if(material.shading == Shading::FireBlend) {
 		BindPicture(FireUnit, ValueOf(material.textures, "fireTexture", {}));
 		shader.Set("fire", ValueOf(material.floats, "fire", 0.f));
 		shader.Set("time", float(std::fmod(Clock::Time(), 1000.)));
-		break;
-	case Shading::Masked:
+	}
+	if(material.shading == Shading::Masked) {
 		BindPicture(MaskUnit, ValueOf(material.textures, "maskTexture", {}));
 		shader.Set("maskRect", ValueOf(material.vectors, "maskRect", vec4(0.f, 0.f, 1.f, 1.f)));
 		shader.Set("maskInverted", ValueOf(material.floats, "maskInverted", 0.f));
-		break;
-	default:
-		break;
 	}
 }
 
@@ -209,8 +204,7 @@ void Painter::Draw(const DrawList::Batch &batch, const Shader &shader, size_t &f
 		firstIndex += batch.indexes.size();
 		return;
 	}
-	const bool isLit = material->shading == Shading::Lit || material->shading == Shading::LitBlended;
-	(isLit ? glEnable : glDisable)(GL_CULL_FACE);
+	(IsLit(material->shading) ? glEnable : glDisable)(GL_CULL_FACE);
 	glCullFace(glm::determinant(batch.toWorld) < 0.f ? GL_FRONT : GL_BACK);
 	shader.Set("toWorld", batch.toWorld);
 	shader.Set("tint", Premultiplied(material->color * batch.tint, material->shading == Shading::Additive));
