@@ -65,3 +65,9 @@ void SessionDataManager::DidCallInitialCacheForAdLocation(const std::string &adL
 {
 	trackers[adLocation].didCallInitialCache = true;
 }
+
+void SessionDataManager::SetNewsItems(std::vector<NewsItem> items)
+{
+	_newsItems = std::move(items);
+	GSEventManager::NewsItemsChanged();
+}

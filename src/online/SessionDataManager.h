@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "online/BEResponse.h"
+#include "online/NewsItem.h"
 
 // What the back end said for this run of the game: when adverts may come up, and which items of the store have badges.
 class SessionDataManager {
@@ -23,6 +24,9 @@ public:
 
 	const std::vector<StoreBadge> &infoBadges() const { return _infoBadges; }
 	const std::vector<StoreBadge> &discountBadges() const { return _discountBadges; }
+	// The device itself has no news to tell.
+	const std::vector<NewsItem> &newsItems() const { return _newsItems; }
+	void SetNewsItems(std::vector<NewsItem> items);
 
 private:
 	struct AdLocationTracker {
@@ -38,6 +42,7 @@ private:
 	std::map<std::string, AdLocationTracker> trackers;
 	std::vector<StoreBadge> _infoBadges;
 	std::vector<StoreBadge> _discountBadges;
+	std::vector<NewsItem> _newsItems;
 	int minLevelForAds = -1;
 	bool adsDisabledForThisSession = false;
 	// GMT seconds; at first the start of the game.

@@ -18,14 +18,14 @@ constexpr float SECONDS_BEFORE = 10.f;
 
 void SetX(Object &object, float x)
 {
-	const vec3 at = object.WorldPosition();
-	object.SetWorldPosition({x, at.y, at.z});
+	const vec3 at = object.Position();
+	object.SetPosition({x, at.y, at.z});
 }
 
 void SetY(Object &object, float y)
 {
-	const vec3 at = object.WorldPosition();
-	object.SetWorldPosition({at.x, y, at.z});
+	const vec3 at = object.Position();
+	object.SetPosition({at.x, y, at.z});
 }
 
 }
@@ -46,7 +46,7 @@ void MainMenu::FirstFrame()
 {
 	for(ParallaxLayer *layer : Owner().GetAllBelow<ParallaxLayer>())
 		parallaxes.push_back(layer);
-	logoY = logo->WorldPosition().y;
+	logoY = logo->Position().y;
 	playScale = btnPlay->Owner().Scale().x;
 	InitScene();
 	SetQuality(QualityManager::qualitySettings());

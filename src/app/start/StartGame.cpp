@@ -1,14 +1,15 @@
 #include "app/start/StartGame.h"
 
 #include "app/Components.h"
-#include "board/Components.h"
 #include "app/PracticeBoard.h"
 #include "app/start/Loader.h"
 #include "app/start/MainController.h"
 #include "app/start/MainMenu.h"
 #include "app/start/MenuController.h"
+#include "app/start/NewsManager.h"
 #include "app/start/SceneCommand.h"
 #include "app/start/SplashLoader.h"
+#include "board/Components.h"
 #include "engine/scene/World.h"
 #include "shape/Components.h"
 #include "ui/Components.h"
@@ -24,6 +25,7 @@ std::unique_ptr<Services> StartGame()
 	RegisterComponent<MainController>("MainController");
 	RegisterComponent<MainMenu>("MainMenu");
 	RegisterComponent<MenuController>("MenuController");
+	RegisterComponent<NewsManager>("NewsManager");
 	RegisterComponent<PracticeBoard>("PracticeBoard");
 	RegisterComponent<SplashLoader>("SplashLoader");
 	RegisterSceneCommand();

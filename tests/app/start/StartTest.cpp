@@ -1,11 +1,14 @@
 #include "app/start/Loader.h"
+#include "app/start/NewsManager.h"
 #include "app/start/StartGame.h"
 #include "core/EventManager.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Input.h"
 #include "engine/scene/SceneTest.h"
+#include "online/SessionDataManager.h"
 #include "support/TempFolder.h"
+#include "support/WebServer.h"
 
 namespace {
 
@@ -35,6 +38,8 @@ TEST(LoaderTest, TipsComeByTheirWeightsAndNeverTwiceInARow)
 	EXPECT_EQ(Loader::GetRandomTip({{"A", ""}}, {}), Loader::GetRandomTip({{"A", ""}}, {}));
 }
 
+namespace {
+
 class RootTest : public testing::Test {
 protected:
 	RootTest()
@@ -57,6 +62,8 @@ protected:
 	std::unique_ptr<Services> services;
 };
 
+}
+
 TEST_F(RootTest, AHeldBackKeyRepeats)
 {
 	Seconds(1.);
@@ -67,4 +74,56 @@ TEST_F(RootTest, AHeldBackKeyRepeats)
 	Seconds(2.);
 	EXPECT_EQ(presses, 3);
 	Clock::SetScale(1.f);
+}
+
+TEST_F(RootTest, TheHomeScreenFollowsThePointer)
+{
+	Seconds(1.);
+	const Object &rocks = *Object::FindInScene("rocks"), &plant = *Object::FindInScene("frontfPlantLeft");
+	const float far = rocks.WorldPosition().x, near = plant.WorldPosition().x;
+	Input::Hover({1.f, 0.f});
+	Seconds(2.);
+	EXPECT_LT(rocks.WorldPosition().x, far - .2f);
+	EXPECT_LT(plant.WorldPosition().x - near, rocks.WorldPosition().x - far);
+	Input::Hover({0.f, 0.f});
+	Seconds(4.);
+	EXPECT_NEAR(rocks.WorldPosition().x, far, .001f);
+}
+
+TEST_F(RootTest, NewsAreReadyWhenTheirPictureIsHere)
+{
+	const WebServer server({{"/picture", WebServer::Page("a picture")}});
+	const auto item = [&](int id, const std::string &imageId, const std::string &path) {
+		NewsItem news;
+		news.newsId = id;
+		news.imageId = imageId;
+		news.imageURL = path.empty() ? "" : server.Url(path);
+		return news;
+	};
+	UserData &user = services->dataManager.userData();
+	user.SetLastSeenNewsId(6, false);
+	Seconds(1.);
+	NewsManager &news = *NewsManager::Instance();
+	const auto ready = [&](size_t count) {
+		for(int i = 0; i < 1000 && news.NewsItems().size() < count; ++i) {
+			Seconds(.01);
+			usleep(1000);
+		}
+		std::vector<int> ids;
+		for(const NewsItem &one : news.NewsItems())
+			ids.push_back(one.newsId);
+		return ids;
+	};
+	SessionDataManager::Instance().SetNewsItems({item(6, "", ""), item(7, "lost", "/missing"),
+		item(8, "sword", "/picture"), item(9, "", ""), item(10, "../../x", "/picture")});
+	EXPECT_THAT(ready(2), ElementsAre(9, 8));
+	const std::string picture = folder / NewsManager::GetCachePath(news.NewsItems().back());
+	EXPECT_EQ(Files::Read(picture).content, "a picture");
+
+	news.DidShowNews(9);
+	news.DidShowNews(8);
+	EXPECT_FALSE(news.ShouldShowNews());
+	EXPECT_FALSE(std::filesystem::exists(picture));
+	EXPECT_EQ(user.lastSeenNewsId(), 9);
+	SessionDataManager::Instance().SetNewsItems({});
 }
