@@ -11,6 +11,8 @@ constexpr float HARM_BEGINS = .75f;
 constexpr float HARM_ENDS = .5f;
 constexpr float FIRE_FADE = 1.f;
 constexpr float BREATH_FADE = 2.f;
+// How much of the burning surface is fire.
+constexpr float GLOW = .9f;
 
 }
 
@@ -104,9 +106,11 @@ void ActionModeCycle::SetFireAmount(float amount)
 	fireAmount = amount;
 	for(size_t i = 0; i < surface->materials.size(); ++i) {
 		Material &material = surface->OwnMaterial(i);
-		if(!material.textures.contains("fireTexture"))
+		if(material.shading != Shading::FireBlend) {
+			material.shading = Shading::FireBlend;
 			material.textures["fireTexture"] = Texture::Load("Textures/Fire");
-		material.floats["fire"] = amount;
+		}
+		material.floats["fire"] = amount * GLOW;
 	}
 }
 

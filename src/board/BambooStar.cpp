@@ -11,6 +11,7 @@ namespace {
 
 // Several stars split by one cut make one sound.
 constexpr double SOUND_INTERVAL = .1;
+constexpr vec3 APART(1.8f, 1.f, -1.5f);
 
 }
 
@@ -22,7 +23,7 @@ void BambooStar::Slice(const BoardCut &cut)
 	const vec2 way = cut.to - cut.from;
 	const vec2 across = glm::normalize(Math::GetVectorPerpendicular(way));
 	const Plane middle{vec3(across, 0.f), -glm::dot(across, vec2(place))};
-	Shatter(picture, middle, {.force = cut.force * .5f, .torque = cut.torque * .5f});
+	Shatter(picture, middle, {.force = cut.force * .5f + APART, .torque = vec3(0.f, 0.f, 1.f)});
 	SpawnEffect("Bamboo Split", position(), Math::Angle2D(1.f, 0.f, way.x, way.y));
 	if(keeper())
 		keeper()->RemoveObject(*this);

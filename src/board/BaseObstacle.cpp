@@ -1,9 +1,15 @@
 #include "board/BaseObstacle.h"
 
+#include "board/ShapeBurst.h"
+#include "core/Config.h"
+#include "core/EventManager.h"
 #include "core/HapticFeedback.h"
 #include "core/Math.h"
 #include "engine/base/Random.h"
+#include "engine/scene/Sequence.h"
+#include "engine/scene/Template.h"
 #include "shape/BoundaryShape.h"
+#include "shape/ShatteredObjectPiece.h"
 
 namespace {
 
@@ -12,6 +18,13 @@ constexpr float CUT_REACH = .1f;
 // Flames a second and square unit.
 constexpr float FLAMES = 1350.f;
 constexpr float FLAMES_ABOVE = .05f;
+
+constexpr Color TARGET(.55f, 1.f, .25f, 1.f);
+constexpr Color FLASH(.149f, .972f, 1.f, 1.f);
+constexpr float FLASH_SIZE = 1.35f;
+constexpr float FLASH_TIME = .2f;
+// From the order to the bolt, and from the bolt to the burst; real seconds.
+constexpr float BOLT_DELAY = .25f;
 
 }
 
@@ -42,13 +55,14 @@ void BaseObstacle::Init(BoardKeeper *keeper, BoundaryShape &board, Object &paren
 		_velocity = vec2(0.f);
 	_isMoving = hasPath() || (isRotating() && rotationSpeed > 0.f);
 
-	std::vector<vec3> corners;
-	std::vector<uint32_t> triangles;
-	Math::Triangulate(_shape->Outline().points, corners, triangles, -size().z - FLAMES_ABOVE);
+	MeasureSurface();
 	cycle->Start(
-		settings, *this, _shape->GetMeshRenderer(),
-		[corners, triangles] { return Math::GetRandomPointInPolygon(triangles, corners); },
-		_shape->Outline().Area() * FLAMES);
+		settings, *this, _shape->GetMeshRenderer(), [this] { return surface.Pick(); }, surface.Area() * FLAMES);
+}
+
+void BaseObstacle::MeasureSurface()
+{
+	surface = SurfacePlaces(_shape->Outline().points, -size().z - FLAMES_ABOVE);
 }
 
 void BaseObstacle::UpdateLogic(float delta)
@@ -104,6 +118,7 @@ RemovedObstacle *BaseObstacle::Slice(const BoardCut &cut)
 		return nullptr;
 	part->GetMeshRenderer().Owner().SetActive(!isInvisible());
 	UpdateSizes();
+	MeasureSurface();
 	HapticFeedback::Impact(HapticFeedback::ImpactType::Medium);
 	if(keeper())
 		keeper()->ObjectSliced(Name());
@@ -114,4 +129,86 @@ void BaseObstacle::KnockOff(RemovedObstacle &part, const BoardCut &cut, vec2 tor
 {
 	part.Owner().SetPosition(part.Owner().Position() + cut.offset);
 	part.KnockOff(cut.RandomForceForKickedObject(), cut.torque * Random::Range(torqueShare.x, torqueShare.y));
+}
+
+// The thunderbolt and the iron boss
+
+void BaseObstacle::StartBlink()
+{
+	Sequence(this)
+		.To(Field(_shape->GetMeshRenderer(), &MeshRenderer::color), TARGET, .7f)
+		.Loop(-1, Sequence::Repeat::BackAndForth)
+		.GameTime()
+		.Id(Config::tweenIdGame);
+}
+
+void BaseObstacle::StopBlink()
+{
+	Sequence(this)
+		.To(Field(_shape->GetMeshRenderer(), &MeshRenderer::color), Color(1.f), .5f)
+		.GameTime()
+		.Id(Config::tweenIdGame);
+}
+
+void BaseObstacle::DestroyByThunderbolt()
+{
+	Detach();
+	StopBlink();
+	EventManager::FadeToBlack(.4f, .1f, .15f);
+	Run([this]() -> Routine {
+		co_await Wait::RealSeconds(BOLT_DELAY);
+		SpawnEffect("Thunderbolt Anim", position() + center());
+		PlaySound("Thunderbolt");
+		if(keeper())
+			keeper()->Shake(.075f, .75f, false);
+		HapticFeedback::Impact(HapticFeedback::ImpactType::Heavy);
+		co_await Wait::RealSeconds(BOLT_DELAY);
+		EventManager::FadeToWhite(.1f, .1f);
+		Burst("Obstacle Smoke");
+		Shatter();
+	});
+}
+
+void BaseObstacle::Shatter()
+{
+	const vec3 middle = _shape->GetMeshRenderer().WorldBounds().Center();
+	const auto planeAt = [&](float angle) {
+		const vec2 normal = Math::RotateVector(vec2(1.f, 0.f), angle);
+		return Plane{vec3(normal, 0.f), -glm::dot(normal, vec2(middle))};
+	};
+	const ShatteredObjectPiece pieces{.force = vec3(2.f, 4.5f, -2.5f), .torque = vec3(5.f, 5.f, 10.f)};
+	const float angle = rotationAngle() + Random::Range(-25.f, 25.f);
+	_shape->GetMeshRenderer().Owner().SetParent(boundaryShape().Owner().Parent());
+	for(const Ref<Object> &half : ::Shatter(_shape->GetMeshRenderer(), planeAt(angle), pieces))
+		::Shatter(*half->Get<MeshRenderer>(), planeAt(angle + Random::Range(50.f, 130.f)), pieces);
+	Destroy();
+}
+
+void BaseObstacle::ShowWithElectricityAnim()
+{
+	Burst("Obstalce Electricity");
+	MeshRenderer &picture = _shape->GetMeshRenderer();
+	picture.color = FLASH;
+	picture.Owner().SetScale(FLASH_SIZE);
+	Sequence(this)
+		.To(ScaleOf(picture.Owner()), vec3(1.f), FLASH_TIME)
+		.Ease(Ease::OutSine)
+		.To(Field(picture, &MeshRenderer::color), Color(1.f), FLASH_TIME)
+		.Along()
+		.Then([this] {
+			if(keeper())
+				keeper()->Shake(.1f, .15f, false);
+			HapticFeedback::Impact(HapticFeedback::ImpactType::Medium);
+		});
+}
+
+void BaseObstacle::Burst(const std::string &effect) const
+{
+	Object *burst = Template::Instantiate(effect, Owner().Parent());
+	if(!burst)
+		return;
+	burst->SetLayerBelow(Owner().Layer());
+	burst->SetPosition(Owner().Position());
+	burst->SetAngle(rotationAngle());
+	burst->Get<ShapeBurst>()->Play(surface);
 }

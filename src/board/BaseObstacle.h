@@ -3,6 +3,7 @@
 #include "board/ActionModeCycle.h"
 #include "board/MoveableObject.h"
 #include "board/ObstacleShape.h"
+#include "board/SurfacePlaces.h"
 
 // A solid slab on a board, which stops slashes. It may burn or vanish by turns; a burning one hurts the player. A cut
 // takes off the part of it that lies on the falling piece.
@@ -17,6 +18,14 @@ public:
 	SlashHit TestSlash(const Slash &slash) const override;
 	SlashHit TestBody(const Slash &slash) const override;
 	void Detach() override;
+
+	// Show as a target of the thunderbolt, or no longer.
+	void StartBlink();
+	void StopBlink();
+	// Be struck, and burst into pieces.
+	void DestroyByThunderbolt();
+	// Appear in a flash.
+	void ShowWithElectricityAnim();
 
 	// Stars and electric pods bounce off it.
 	bool obstacleForObject = true;
@@ -45,8 +54,13 @@ protected:
 	MeshCreatorSettings meshSettings{.1f, 0.f, .04f, .03f, 0.f, .02f};
 
 private:
+	void Shatter();
+	void MeasureSurface();
+	void Burst(const std::string &effect) const;
+
 	Ref<ObstacleShape> _shape;
 	Ref<ActionModeCycle> cycle;
+	SurfacePlaces surface;
 	std::string material = "Iron";
 
 	void SetHeight(float height) { meshSettings.upperHeight = height; }

@@ -5,6 +5,7 @@
 #include "board/IronEdge.h"
 #include "board/Obstacle.h"
 #include "board/SawStar.h"
+#include "board/ShapeBurst.h"
 #include "board/StarExplosionHelper.h"
 #include "board/StarLook.h"
 
@@ -18,5 +19,6 @@ void RegisterBoardComponents()
 	RegisterComponent<StarExplosionHelper>("StarExplosionHelper");
 	RegisterComponent<Obstacle>("Obstacle");
 	RegisterComponent<IronEdge>("IronEdge");
+	RegisterComponent<ShapeBurst>("ShapeBurst");
 	RegisterComponent<FireAnimation>("FireAnimation");
 }

@@ -47,6 +47,8 @@ void FireAnimation::Update()
 	if(wind != 0.f)
 		for(Particle &flame : flames->Particles())
 			flame.velocity.x += wind * WIND_FORCE * delta;
+	// Flames rise, however the thing is turned.
+	Owner().SetWorldRotation(quat(1.f, 0.f, 0.f, 0.f));
 	for(owed += emission * delta; owed >= 1.f; owed -= 1.f) {
 		Owner().SetPosition(places());
 		flames->Emit(1);

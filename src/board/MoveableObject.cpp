@@ -252,7 +252,7 @@ void MoveableObject::MoveOnPath(float delta, bool isTrial)
 {
 	if(run.duration <= 0.f)
 		return;
-	const Run runBefore = run;
+	const PathRun runBefore = run;
 	const vec2 positionBefore = _position;
 	const float angleBefore = _rotationAngle;
 

@@ -96,7 +96,7 @@ protected:
 	float innerCoreSpeedFactor = 1.f;
 
 	// The run on the path: seconds since its begin, of how many, and which way.
-	struct Run {
+	struct PathRun {
 		float time = 0.f;
 		float duration = 0.f;
 		Direction direction = Direction::Forward;

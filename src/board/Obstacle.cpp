@@ -140,7 +140,7 @@ const Star *Obstacle::FindPinnedStar(float delta) const
 
 void Obstacle::GiveWay(const Star &star, float delta)
 {
-	const Run runBefore = run;
+	const PathRun runBefore = run;
 	const vec2 positionBefore = position();
 	const float angleBefore = rotationAngle();
 	const auto goBack = [&] {

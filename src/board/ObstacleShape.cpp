@@ -52,7 +52,13 @@ RemovedObstacle *ObstacleShape::Slice(vec2 point1, vec2 point2, const std::vecto
 	const auto slices = outline.GetSlices(crossings[0], crossings[1]);
 	if(!slices)
 		return nullptr;
-	const bool firstStays = !Math::PointInPolygon(ToBoard(Math::GetShapeCenter(slices->first)), removedPart);
+	const auto isTaken = [&](const std::vector<ShapePoint> &half) {
+		return Math::PointInPolygon(ToBoard(Math::GetShapeCenter(half)), removedPart);
+	};
+	// A cut that only grazes a corner leaves both middles on the same side; the larger half belongs there.
+	const bool isFirstTaken = isTaken(slices->first),
+			   isFirstLarger = Math::ShapeArea(slices->first) > Math::ShapeArea(slices->second);
+	const bool firstStays = isFirstTaken == isTaken(slices->second) ? isFirstLarger != isFirstTaken : !isFirstTaken;
 	if(!CutShape(firstStays ? slices->first : slices->second, slices->Cut(firstStays)))
 		return nullptr;
 	boardOutline.points.resize(outline.points.size());

@@ -19,8 +19,8 @@ public:
 	const ShapeOutline &BoardOutline() const { return boardOutline; }
 	void UpdateShapePointsByPositionAndAngle(vec2 position, float angle);
 
-	// Cut it along a line on the board. What comes off is the half whose middle lies in this part of the board, or else
-	// the one to the left of the cut. Gives the piece, which has no parent yet, or none when the line misses the shape.
+	// Cut it along a line on the board. What comes off is the half that lies on this part of the board, or without one
+	// the smaller half. Gives the piece, which has no parent yet, or none when the line misses the shape.
 	RemovedObstacle *Slice(vec2 point1, vec2 point2, const std::vector<ShapePoint> &removedPart);
 
 	// The share that is left, 0..1.
