@@ -8,7 +8,31 @@
 
 namespace {
 
-class StarTest : public BoardTest {};
+class StarTest : public BoardTest {
+protected:
+	// Slash anywhere, where the rules allow it: past all stars, which end up on one side.
+	void CutSomewhere()
+	{
+		const vec2 from = Random::InsideUnitCircle() * 8.f, to = -from + Random::InsideUnitCircle() * 6.f;
+		const ShapeOutline &outline = keeper.board->Outline();
+		const auto crossings = outline.GetSegmentIntersectionPoints(from, to);
+		if(crossings.size() != 2)
+			return;
+		const auto slices = outline.GetSlices(crossings[0], crossings[1]);
+		if(!slices || !keeper.board->DoesAllowCut(slices->cut))
+			return;
+		const vec2 home = keeper.stars()[0]->position();
+		const bool isFirst = Math::PointInPolygon(home, slices->first);
+		for(const Ref<Star> &star : keeper.stars())
+			if(star->TestSlash({from, to}).StopsSlash() ||
+				Math::PointInPolygon(star->position(), slices->first) != isFirst)
+				return;
+		Cut(from, to, home);
+		++cuts;
+	}
+
+	int cuts = 0;
+};
 
 // The tools that judge levels count with the same creatures.
 TEST_F(StarTest, AreAsLargeAndFastAsLevelsExpect)
@@ -57,6 +81,8 @@ TEST_F(StarTest, NoneEscapesInTenMinutes)
 			keeper.AddObstacle(obstacle);
 		for(int frame = 0; frame < 12000; ++frame) {
 			Frames(1, .05);
+			if(frame % 20 == 0)
+				CutSomewhere();
 			for(const Ref<Star> &star : keeper.stars())
 				escaped += !keeper.board->Outline().PointIsInside(star->position());
 		}
@@ -68,6 +94,7 @@ TEST_F(StarTest, NoneEscapesInTenMinutes)
 	}
 	EXPECT_EQ(boards, 5);
 	EXPECT_EQ(escaped, 0);
+	EXPECT_GT(cuts, 50);
 }
 
 }
