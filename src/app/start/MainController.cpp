@@ -1,6 +1,7 @@
 #include "app/start/MainController.h"
 
 #include "app/QualityManager.h"
+#include "app/SceneController.h"
 #include "app/downloads/DownloadManager.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
@@ -13,7 +14,13 @@
 #include "engine/platform/Input.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Object.h"
+#include "engine/scene/Template.h"
+#include "online/AnalyticsManager.h"
+#include "online/GSEventManager.h"
 #include "online/GSManager.h"
+#include "ui/PopupController.h"
+#include "ui/WaitIndicator.h"
+#include "ui/popups/PopupManager.h"
 
 namespace {
 
@@ -22,6 +29,14 @@ constexpr double BACK_KEY_PAUSE = .75;
 constexpr const char *NO_ENERGY_KEY = "UserHasNoEnergy";
 
 Ref<MainController> instance;
+
+// Not on the way to another scene, which would take the popup away.
+bool CanShowPopups()
+{
+	const std::string &scene = World::SceneName();
+	return (scene == "Menu" || scene == "Game") && scene == SceneController::currentSceneName() &&
+		   PopupController::Instance();
+}
 
 }
 
@@ -50,6 +65,9 @@ void MainController::Init()
 void MainController::Enabled()
 {
 	Listen(EventManager::OnInGameItemChanged, &MainController::OnInGameItemChanged);
+	Listen(EventManager::OnUserDataSaveFailed, [this] { showUserDataFailedPopup = !userDataFailedPopup; });
+	Listen(GSEventManager::OnScreenLock, &MainController::OnScreenLock);
+	Listen(GSEventManager::OnScreenUnlock, &MainController::OnScreenUnlock);
 }
 
 void MainController::FirstFrame()
@@ -65,6 +83,8 @@ void MainController::Update()
 	DownloadManager::Instance()->Update();
 	QualityManager::Update(Clock::RealDelta());
 	UpdateBackKey();
+	if(showUserDataFailedPopup && CanShowPopups())
+		ShowUserDataSaveFailPopup();
 }
 
 void MainController::LateUpdate()
@@ -117,4 +137,31 @@ void MainController::SetUserHasNoEnergy(bool status)
 		return;
 	userHasNoEnergy = status;
 	Preferences::Set(NO_ENERGY_KEY, Utils::ConvertToShortString(status));
+}
+
+void MainController::OnScreenLock()
+{
+	if(!waitIndicator) {
+		Object *overlay = Template::Instantiate("Wait Indicator");
+		overlay->SetPosition({0.f, 0.f, -9.5f});
+		waitIndicator = overlay->Get<WaitIndicator>();
+	}
+	waitIndicator->Show();
+}
+
+void MainController::OnScreenUnlock()
+{
+	if(!waitIndicator)
+		return;
+	waitIndicator->Hide();
+	// It fades out and ends by itself; the next wait has one of its own.
+	waitIndicator = nullptr;
+}
+
+void MainController::ShowUserDataSaveFailPopup()
+{
+	showUserDataFailedPopup = false;
+	userDataFailedPopup = PopupManager::CreateUserDataSaveFailed();
+	userDataFailedPopup->Show(true, true);
+	AnalyticsManager::LogError("UserData:NotEnoughSpace");
 }

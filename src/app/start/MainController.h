@@ -4,6 +4,8 @@
 #include "engine/scene/Component.h"
 
 class InGameItem;
+class Popup;
+class WaitIndicator;
 
 // The root of the running game: it stays for the whole run, keeps the game's services going and answers the back key.
 // Each scene brings one, so that the game can start from any of them; all but the first go at once.
@@ -27,6 +29,14 @@ private:
 	void UpdateBackKey();
 	void SetUserHasNoEnergy(bool status);
 	void OnInGameItemChanged(InGameItem *item);
+	void OnScreenLock();
+	void OnScreenUnlock();
+	void ShowUserDataSaveFailPopup();
+
+	Ref<WaitIndicator> waitIndicator;
+	// The saved game could not be written, and the player has not heard of it yet.
+	bool showUserDataFailedPopup = false;
+	Ref<Popup> userDataFailedPopup;
 
 	bool userHasNoEnergy = true;    // when last seen
 	ivec2 screenSize{0};            // as last measured, in pixels

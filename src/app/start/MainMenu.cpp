@@ -3,13 +3,17 @@
 #include <algorithm>
 
 #include "app/QualityManager.h"
-#include "app/SceneController.h"
 #include "core/Config.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Input.h"
+#include "online/AnalyticsManager.h"
+#include "online/GSEventManager.h"
+#include "online/GSManager.h"
+#include "ui/Popup.h"
+#include "ui/popups/PopupManager.h"
 
 namespace {
 
@@ -33,6 +37,7 @@ void SetY(Object &object, float y)
 void MainMenu::Describe(Description<MainMenu> &d)
 {
 	d.Field("btnPlay", &MainMenu::btnPlay);
+	d.Field("btnFacebook", &MainMenu::btnFacebook);
 	d.Field("btnSettings", &MainMenu::btnSettings);
 	d.Field("frontfPlantLeft", &MainMenu::frontfPlantLeft);
 	d.Field("frontfPlantRight", &MainMenu::frontfPlantRight);
@@ -56,8 +61,22 @@ void MainMenu::FirstFrame()
 
 void MainMenu::Enabled()
 {
-	Listen(EventManager::OnPopupLayerVisible, &MainMenu::OnPopupLayerVisible);
-	Listen(EventManager::OnPopupLayerInvisible, &MainMenu::OnPopupLayerInvisible);
+	const auto follow = [this](Event<> &event, bool &state, bool value) {
+		Listen(event, [this, &state, value] {
+			state = value;
+			UpdateInput();
+		});
+	};
+	follow(EventManager::OnPopupLayerVisible, isPopupLayerVisible, true);
+	follow(EventManager::OnPopupLayerInvisible, isPopupLayerVisible, false);
+	follow(GSEventManager::OnScreenLock, isScreenLocked, true);
+	follow(GSEventManager::OnScreenUnlock, isScreenLocked, false);
+	const auto updateFacebook = [this](bool) {
+		const GSManager &backEnd = *GSManager::Instance();
+		ShowFacebookButton(backEnd.IsFacebookLoginPossible() && !backEnd.IsFacebookLoggedIn());
+	};
+	Listen(GSEventManager::OnFacebookAuthChange, updateFacebook);
+	Listen(GSEventManager::OnFacebookLoginPossibleChanged, updateFacebook);
 	Listen(EventManager::OnQualitySettingsChanged, &MainMenu::SetQuality);
 	Listen(EventManager::OnPhysicalBackButtonPressed, &MainMenu::OnPhysicalBackButtonPressed);
 }
@@ -87,7 +106,10 @@ void MainMenu::InitScene()
 
 	btnPlay->SetScale(pictureScale * playScale);
 	btnPlay->SetAttractionAnimation(true, true);
-	SetY(btnPlay->Owner(), margin.bottom - 3.6f);
+	btnFacebook->SetScale(scale);
+	const float lowest = margin.bottom - 4.495f;
+	SetY(btnFacebook->Owner(), lowest);
+	SetY(btnPlay->Owner(), lowest + (btnPlay->size().y + btnFacebook->size().y) * .5f + .4f);
 	btnSettings->SetScale(scale);
 	SetX(btnSettings->Owner(), width * .5f - Config::uiContentMargin - btnSettings->size().x * .5f);
 	SetY(btnSettings->Owner(), margin.bottom - 5.1f);
@@ -99,11 +121,12 @@ void MainMenu::SetQuality(QualityLevelSettings settings)
 	particleFog->rate = rates[int(settings.particleQuality)];
 }
 
-void MainMenu::SetInputEnabled(bool enabled)
+void MainMenu::UpdateInput()
 {
-	inputEnabled = enabled;
-	btnPlay->SetActive(enabled);
-	btnSettings->SetActive(enabled);
+	inputEnabled = !isPopupLayerVisible && !isScreenLocked;
+	btnPlay->SetActive(inputEnabled);
+	btnSettings->SetActive(inputEnabled);
+	btnFacebook->SetActive(inputEnabled);
 }
 
 void MainMenu::Pan()
@@ -119,8 +142,16 @@ void MainMenu::Pan()
 
 void MainMenu::On_ButtonUp(Button *button)
 {
-	if(button->buttonName() == "Play")
+	const std::string &name = button->buttonName();
+	if(name == "Play") {
+		AnalyticsManager::LogEvent("UI:Home:Play");
 		PlayGame();
+	} else if(name == "Settings") {
+		PopupManager::CreateSettings("Home")->Show(true, true);
+	} else if(name == "Facebook") {
+		AnalyticsManager::LogEvent("Social:Facebook:Connect:Home");
+		GSManager::Instance()->UserPressedFacebookLogInButton();
+	}
 }
 
 void MainMenu::PlayGame()
@@ -129,19 +160,27 @@ void MainMenu::PlayGame()
 	data.CheckAndUpdateGameData();
 	const std::string &levelSet = data.currentLevelSetName();
 	const LevelMode mode = data.currentLevelMode();
-	SceneController::LoadGame(levelSet, mode, data.GetCurrentLevel(levelSet, mode));
+	PopupManager::CreateLevelStartPopup(levelSet, mode, data.GetCurrentLevel(levelSet, mode), true)->Show(true, true);
 }
 
-void MainMenu::OnPopupLayerVisible()
+void MainMenu::ShowFacebookButton(bool visible)
 {
-	isPopupLayerVisible = true;
-	SetInputEnabled(false);
-}
-
-void MainMenu::OnPopupLayerInvisible()
-{
-	isPopupLayerVisible = false;
-	SetInputEnabled(true);
+	if(visible == facebookButtonVisible)
+		return;
+	facebookButtonVisible = visible;
+	facebookBtnSeq.Stop();
+	Object &button = btnFacebook->Owner();
+	const float scale = Device::contentScale();
+	if(visible) {
+		button.SetActive(true);
+		button.SetScale(0.f);
+	}
+	facebookBtnSeq = Sequence(this)
+						 .To(ScaleOf(button), vec3(scale * 1.2f), .25f)
+						 .Ease(Ease::InOutSine)
+						 .To(ScaleOf(button), vec3(visible ? scale : 0.f), .25f)
+						 .Ease(Ease::InOutSine)
+						 .Then([&button, visible] { button.SetActive(visible); });
 }
 
 void MainMenu::OnPhysicalBackButtonPressed()

@@ -5,7 +5,7 @@
 #include "app/ParallaxLayer.h"
 #include "core/GameTypes.h"
 #include "engine/render/ParticleEmitter.h"
-#include "ui/StandardButton.h"
+#include "ui/FacebookButton.h"
 
 // The home screen: the valley of the wardens with the way into the game. Its layers shift as the player tilts the
 // device or moves the pointer.
@@ -22,17 +22,18 @@ private:
 	// Put everything where it belongs on a screen of this shape.
 	void InitScene();
 	void SetQuality(QualityLevelSettings settings);
-	void SetInputEnabled(bool enabled);
+	// Buttons rest while a popup is open or the player has to wait.
+	void UpdateInput();
 	void Pan();
 
 	void On_ButtonUp(Button *button);
 	void PlayGame();
+	void ShowFacebookButton(bool visible);
 
-	void OnPopupLayerVisible();
-	void OnPopupLayerInvisible();
 	void OnPhysicalBackButtonPressed();
 
 	Ref<StandardButton> btnPlay;
+	Ref<FacebookButton> btnFacebook;
 	Ref<Button> btnSettings;
 	Ref<Object> frontfPlantLeft, frontfPlantRight, logo, rocks;
 	Ref<ParticleEmitter> particleFog;
@@ -45,4 +46,7 @@ private:
 	float ax = 0.f;
 	bool inputEnabled = true;
 	bool isPopupLayerVisible = false;
+	bool isScreenLocked = false;
+	bool facebookButtonVisible = false;
+	Sequence facebookBtnSeq;
 };

@@ -2,13 +2,43 @@
 
 #include "app/MusicManager.h"
 #include "app/QualityManager.h"
+#include "core/EventManager.h"
+#include "data/DataManager.h"
 #include "engine/scene/Template.h"
+#include "ui/PopupController.h"
+#include "ui/popups/PopupManager.h"
 
 void MenuController::Created()
 {
+	CheckAppUpdateNotice();
 	QualityManager::GameInittedToHomeScreen();
 	ShowMainMenu();
 	MusicManager::Instance()->Play("Menu");
+}
+
+void MenuController::Enabled()
+{
+	Listen(EventManager::OnAppUpdateRequired, [this] { ShowAppUpdatePopup(true); });
+	Listen(EventManager::OnAppUpdateRecommended, [this] { ShowAppUpdatePopup(false); });
+	Listen(EventManager::OnPopupLayerInvisible, [this] {
+		if(std::exchange(isAppUpdateNoticeWaiting, false))
+			CheckAppUpdateNotice();
+	});
+}
+
+void MenuController::CheckAppUpdateNotice()
+{
+	const DataManager &data = *DataManager::Instance();
+	if(data.appUpdateRequried() || data.appUpdateRecommended())
+		ShowAppUpdatePopup(data.appUpdateRequried());
+}
+
+void MenuController::ShowAppUpdatePopup(bool isMajorUpdate)
+{
+	if(PopupController::Instance()->visiblePopupCount() > 0)
+		isAppUpdateNoticeWaiting = true;
+	else
+		PopupManager::CreateAppUpdate(isMajorUpdate)->Show(true, true);
 }
 
 void MenuController::ShowMainMenu()

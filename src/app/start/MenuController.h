@@ -9,7 +9,13 @@ public:
 
 protected:
 	void Created() override;
+	void Enabled() override;
 
 private:
+	void ShowAppUpdatePopup(bool isMajorUpdate);
+	void CheckAppUpdateNotice();
+
+	// There is a newer version, and the player hears of it when the popup that he looks at is gone.
+	bool isAppUpdateNoticeWaiting = false;
 	Ref<MainMenu> mainMenu;
 };
