@@ -2,27 +2,72 @@
 
 #include "core/Localization.h"
 #include "engine/scene/Template.h"
+#include "ui/BoosterButtonBadge.h"
 #include "ui/Checkbox.h"
 #include "ui/CircleButton.h"
+#include "ui/Dashboard.h"
+#include "ui/FacebookButton.h"
 #include "ui/FlexableLabel.h"
+#include "ui/PopupController.h"
+#include "ui/PopupTitle.h"
 #include "ui/PurchaseButton.h"
 #include "ui/StandardButton.h"
 #include "ui/TabButton.h"
 #include "ui/TextBadge.h"
+#include "ui/WaitIndicator.h"
+#include "ui/popups/AboutContent.h"
+#include "ui/popups/AppUpdatePopupContent.h"
+#include "ui/popups/BrokenHeartAnimation.h"
+#include "ui/popups/LevelCompletePopupContent.h"
+#include "ui/popups/LevelFailedContent.h"
+#include "ui/popups/LevelStartPopupContent.h"
+#include "ui/popups/PausePopupContent.h"
+#include "ui/popups/SettingsPopupContent.h"
+#include "ui/popups/TextInfoPopupContent.h"
+#include "ui/popups/UserDataSaveFailedPopupContent.h"
+
+static void RegisterPopups()
+{
+	RegisterComponent<AboutContent>("AboutContent");
+	RegisterComponent<AppUpdatePopupContent>("AppUpdatePopupContent");
+	RegisterComponent<BrokenHeartAnimation>("BrokenHeartAnimation");
+	RegisterComponent<LevelCompletePopupContent>("LevelCompletePopupContent");
+	RegisterComponent<LevelFailedContent>("LevelFailedContent");
+	RegisterComponent<LevelStartPopupContent>("LevelStartPopupContent");
+	RegisterComponent<LevelStartShowcase>("LevelStartShowcase");
+	RegisterComponent<PausePopupContent>("PausePopupContent");
+	RegisterComponent<PreBoosterButton>("PreBoosterButton");
+	RegisterComponent<PreBoosterRow>("PreBoosterRow");
+	RegisterComponent<SettingsPopupContent>("SettingsPopupContent");
+	RegisterComponent<TextInfoPopupContent>("TextInfoPopupContent");
+	RegisterComponent<UserDataSaveFailedPopupContent>("UserDataSaveFailedPopupContent");
+}
 
 void RegisterUiComponents()
 {
 	Label::translate = &Localization::Translate;
 
+	RegisterComponent<BoosterButtonBadge>("BoosterButtonBadge");
 	RegisterComponent<Button>("Button");
 	RegisterComponent<Checkbox>("Checkbox");
 	RegisterComponent<CircleButton>("CircleButton");
+	RegisterComponent<Dashboard>("Dashboard");
+	RegisterComponent<DashboardCell>("DashboardCell");
+	RegisterComponent<DashboardTimer>("DashboardTimer");
+	RegisterComponent<FacebookButton>("FacebookButton");
 	RegisterComponent<FlexableLabel>("FlexableLabel");
+	RegisterComponent<LoaderAnimation>("LoaderAnimation");
 	RegisterComponent<NumberBadge>("NumberBadge");
+	RegisterComponent<Popup>("Popup");
+	RegisterComponent<PopupContent>("PopupContent");
+	RegisterComponent<PopupController>("PopupController");
+	RegisterComponent<PopupTitle>("PopupTitle");
 	RegisterComponent<PurchaseButton>("PurchaseButton");
 	RegisterComponent<StandardButton>("StandardButton");
 	RegisterComponent<TabButton>("TabButton");
 	RegisterComponent<TextBadge>("TextBadge");
+	RegisterComponent<WaitIndicator>("WaitIndicator");
+	RegisterPopups();
 
 	Template::RegisterElement("button", "StandardButton");
 	Template::RegisterElement("priceButton", "PurchaseButton");

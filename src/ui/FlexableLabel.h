@@ -26,6 +26,8 @@ private:
 // Shows a number.
 class NumberBadge : public FlexableLabel {
 public:
+	static void Describe(Description<NumberBadge> &d) { d.Base<FlexableLabel>(); }
+
 	int number() const { return _number; }
 	void SetNumber(int number);
 

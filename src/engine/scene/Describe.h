@@ -104,21 +104,20 @@ public:
 	template<class Owner>
 	Description &Method(std::string name, void (Owner::*method)())
 	{
-		type.methods.push_back({std::move(name),
+		Put({std::move(name),
 			[method](Component &component, const std::any &) { (static_cast<T &>(component).*method)(); }});
 		return *this;
 	}
 	template<class Owner, class Argument>
 	Description &Method(std::string name, void (Owner::*method)(Argument))
 	{
-		type.methods.push_back({std::move(name), [method](Component &component, const std::any &argument) {
-									// Texts may come as literals.
-									if constexpr(std::is_same_v<std::decay_t<Argument>, std::string>)
-										if(const auto *literal = std::any_cast<const char *>(&argument))
-											return (static_cast<T &>(component).*method)(*literal);
-									(static_cast<T &>(component).*method)(
-										std::any_cast<std::decay_t<Argument>>(argument));
-								}});
+		Put({std::move(name), [method](Component &component, const std::any &argument) {
+				 // Texts may come as literals.
+				 if constexpr(std::is_same_v<std::decay_t<Argument>, std::string>)
+					 if(const auto *literal = std::any_cast<const char *>(&argument))
+						 return (static_cast<T &>(component).*method)(*literal);
+				 (static_cast<T &>(component).*method)(std::any_cast<std::decay_t<Argument>>(argument));
+			 }});
 		return *this;
 	}
 	template<class Parent>
@@ -139,6 +138,8 @@ private:
 		type.fields.insert(type.fields.begin(), {std::move(name), std::move(read)});
 		return type.fields.front();
 	}
+	// The same goes for methods.
+	void Put(ComponentType::Method method) { type.methods.insert(type.methods.begin(), std::move(method)); }
 
 	ComponentType &type;
 };

@@ -1,0 +1,231 @@
+#include "ui/Dashboard.h"
+
+#include "core/Config.h"
+#include "core/Device.h"
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "meta/StoreOfferManager.h"
+#include "ui/Popup.h"
+#include "ui/popups/PopupManager.h"
+
+namespace {
+
+Ref<Dashboard> instance;
+
+constexpr float DARK = .35f;
+// Cells grow when there is more than the first between them, if the second is left then.
+constexpr float MUCH_ROOM = .5f, ENOUGH_ROOM = .2f;
+
+}
+
+void Dashboard::Describe(Description<Dashboard> &d)
+{
+	d.Field("board", &Dashboard::board);
+	d.Field("energyCell", &Dashboard::energyCell);
+	d.Field("softCoinCell", &Dashboard::softCoinCell);
+	d.Field("hardCoinCell", &Dashboard::hardCoinCell);
+	d.Field("energyTimer", &Dashboard::energyTimer);
+	d.Field("storeButton", &Dashboard::storeButton);
+	d.Field("badge", &Dashboard::badge);
+	d.Field("infiniteEnergySprite", &Dashboard::infiniteEnergySprite);
+	d.Method("On_ButtonUp", &Dashboard::On_ButtonUp);
+}
+
+Dashboard *Dashboard::Instance()
+{
+	return instance.Get();
+}
+
+void Dashboard::Created()
+{
+	instance = this;
+	Layout();
+	board->SetActive(false);
+	energyTimer->Hide(false);
+}
+
+void Dashboard::Enabled()
+{
+	const auto refresh = [this] { UpdateEnergy(false); };
+	Listen(EventManager::OnHardCoinCountChanged, [this] { UpdateHardCoin(true); });
+	Listen(EventManager::OnSoftCoinCountChanged, [this] { UpdateSoftCoin(true); });
+	Listen(EventManager::OnInGameItemChanged, [this](InGameItem *item) {
+		if(item == DataManager::Instance()->energyItem())
+			UpdateEnergy(true);
+	});
+	Listen(EventManager::OnGameSettingsChanged, refresh);
+	Listen(EventManager::OnUserChanged, [refresh](const std::string &, UserData *) { refresh(); });
+	Listen(EventManager::OnVGoodsChanged, [refresh](const std::vector<std::string> &) { refresh(); });
+	Listen(EventManager::OnPopupLayerVisible, [this] { OnPopupLayerChanged(true); });
+	Listen(EventManager::OnPopupLayerInvisible, [this] { OnPopupLayerChanged(false); });
+	Listen(EventManager::OnPopupVisible, [this](Popup *popup) { OnPopup(popup, true); });
+	Listen(EventManager::OnPopupInvisible, [this](Popup *popup) { OnPopup(popup, false); });
+}
+
+void Dashboard::Update()
+{
+	if(screen != vec2(Device::orthoScreenWidth(), Device::orthoScreenHeight()))
+		Layout();
+}
+
+void Dashboard::Layout()
+{
+	screen = {Device::orthoScreenWidth(), Device::orthoScreenHeight()};
+	const float scale = Device::contentScale();
+	DashboardCell *const cells[] = {energyCell.Get(), softCoinCell.Get(), hardCoinCell.Get()};
+	storeButton->SetScale(scale);
+	const float store = storeButton->size().x;
+
+	const auto gapWith = [&](bool longBg) {
+		float room = screen.x - 2.f * Config::uiContentMargin - store;
+		for(const DashboardCell *cell : cells)
+			room -= cell->GetWidth(longBg) * scale;
+		return std::max(room / 3.f, 0.f);
+	};
+	const bool isLong = gapWith(false) > MUCH_ROOM && gapWith(true) > ENOUGH_ROOM;
+	const float gap = gapWith(isLong);
+
+	const auto placeAt = [](Object &part, float x) { part.SetPosition({x, part.Position().y, part.Position().z}); };
+	float x = Config::uiContentMargin - screen.x / 2.f;
+	for(DashboardCell *cell : cells) {
+		cell->Owner().SetScale({scale, scale, 1.f});
+		cell->SetLongBg(isLong);
+		const float width = cell->currentWidth() * scale;
+		placeAt(cell->Owner(), x + width / 2.f);
+		x += width + gap;
+	}
+	placeAt(storeButton->Owner(), screen.x / 2.f - Config::uiContentMargin - store / 2.f);
+	placeAt(energyTimer->Owner(), energyCell->Owner().Position().x);
+	energyTimer->Owner().SetScale({scale, scale, 1.f});
+	if(!moving.IsRunning())
+		MoveTo(IsShown(), false);
+}
+
+void Dashboard::MoveTo(bool visible, bool withAnimation)
+{
+	const float edge = screen.y / 2.f;
+	const float y = visible ? edge - dashboardHeight / 2.f - .05f - Device::screenMargin().top : edge + dashboardHeight;
+	moving = Sequence(this)
+				 .To(YOf(Owner()), y, visible ? .25f : .2f)
+				 .Ease(visible ? Ease::OutSine : Ease::InSine)
+				 .Then([this, visible] {
+					 _status = visible ? DashboardStatus::Visible : DashboardStatus::Invisible;
+					 board->SetActive(visible);
+				 });
+	if(!withAnimation)
+		moving.Finish();
+}
+
+void Dashboard::Show(bool withAnimation)
+{
+	if(IsShown())
+		return;
+	_status = DashboardStatus::WillVisible;
+	board->SetActive(true);
+	UpdateEnergy(false);
+	UpdateSoftCoin(false);
+	UpdateHardCoin(false);
+	UpdateStoreBadge();
+	MoveTo(true, withAnimation);
+}
+
+void Dashboard::Hide(bool withAnimation)
+{
+	if(!IsShown())
+		return;
+	_status = DashboardStatus::WillInvisible;
+	MoveTo(false, withAnimation);
+}
+
+void Dashboard::SetActive(bool active)
+{
+	if(_isActive == active)
+		return;
+	_isActive = active;
+	for(Button *button : Owner().GetAllBelow<Button>())
+		button->SetActive(active);
+	const float from = darkness, to = active ? 0.f : DARK;
+	darkening = Sequence(this).Run(.3f, [this, from, to](float t) { SetDarkness(glm::mix(from, to, t)); });
+}
+
+void Dashboard::SetDarkness(float value)
+{
+	darkness = value;
+	for(const Object *part :
+		{&energyCell->Owner(), &softCoinCell->Owner(), &hardCoinCell->Owner(), &storeButton->Owner()})
+		for(Renderer *renderer : part->GetAllBelow<Renderer>())
+			renderer->color = Color(vec3(1.f - value), renderer->color.a);
+	energyTimer->SetDarkness(value);
+}
+
+void Dashboard::UpdateEnergy(bool withAnimation)
+{
+	if(_status == DashboardStatus::Invisible)
+		return;
+	DataManager &data = *DataManager::Instance();
+	const InGameItem *energy = data.energyItem();
+	if(!energy)
+		return;
+	const int count = energy->count(), most = energy->settings()->maxAmount;
+	const bool isInfinite = data.userData().hasInfiniteEnergy();
+	using Animation = DashboardCell::AnimationType;
+	const Animation change = count < energyCount ? Animation::Decrease : Animation::Increase;
+	if(isInfinite)
+		energyCell->SetContent(infiniteEnergySprite);
+	else
+		energyCell->SetContent(
+			std::to_string(count) + "/" + std::to_string(most), withAnimation ? change : Animation::None);
+	energyCount = count;
+	if(!isInfinite && count < most)
+		energyTimer->Show(_status == DashboardStatus::Visible);
+	else
+		energyTimer->Hide(_status == DashboardStatus::Visible);
+}
+
+void Dashboard::UpdateSoftCoin(bool withAnimation)
+{
+	ShowCoins(*softCoinCell, softCoinCount, DataManager::Instance()->softCoin(), withAnimation);
+}
+
+void Dashboard::UpdateHardCoin(bool withAnimation)
+{
+	ShowCoins(*hardCoinCell, hardCoinCount, DataManager::Instance()->hardCoin(), withAnimation);
+}
+
+void Dashboard::ShowCoins(DashboardCell &cell, int &shown, int count, bool withAnimation)
+{
+	if(_status == DashboardStatus::Invisible)
+		return;
+	using Animation = DashboardCell::AnimationType;
+	cell.SetContent(std::to_string(count), withAnimation && count > shown ? Animation::Increase : Animation::None);
+	shown = count;
+}
+
+void Dashboard::UpdateStoreBadge()
+{
+	StoreOfferManager &offers = DataManager::Instance()->storeOfferManager();
+	const auto offer = offers.GetActiveSpecialOffer(false);
+	badge->ShowAsNew(offer && !offers.HasSpecialOfferSeen(offer->id, offer->number));
+}
+
+void Dashboard::OnPopupLayerChanged(bool visible)
+{
+	SetActive(!visible);
+	if(!visible && IsShown())
+		UpdateStoreBadge();
+}
+
+void Dashboard::OnPopup(Popup *popup, bool visible)
+{
+	// The close button of a full-screen popup takes the store's place.
+	if(popup->type() == PopupType::FullScreen)
+		storeButton->Owner().SetActive(!visible);
+}
+
+void Dashboard::On_ButtonUp(Button *button)
+{
+	if(!_isActive || _status != DashboardStatus::Visible)
+		return;
+	if(button->Owner().GetAbove<DashboardCell>() == energyCell.Get())
+		PopupManager::CreateEnergyBuyBigPopup("EnergyCell")->Show(true, true);
+}

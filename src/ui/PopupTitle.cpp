@@ -1,0 +1,28 @@
+#include "ui/PopupTitle.h"
+
+#include "app/SceneUtils.h"
+
+void PopupTitle::Describe(Description<PopupTitle> &d)
+{
+	d.Field("minWidth", &PopupTitle::minWidth);
+	d.Field("maxWidth", &PopupTitle::maxWidth);
+	d.Field("label", &PopupTitle::label);
+	d.Field("bgLeft", &PopupTitle::bgLeft);
+	d.Field("bgMid", &PopupTitle::bgMid);
+	d.Field("bgRight", &PopupTitle::bgRight);
+}
+
+void PopupTitle::SetText(const std::string &text)
+{
+	// The parts overlap a little, so that no gap shows between them.
+	constexpr float OVERLAP = .01f;
+	label->SetText(text);
+	label->maxWidth = maxWidth;
+	const float width = std::clamp(Utils::GetTextWidth(*label, true), minWidth, maxWidth);
+	bgMid->size = {width, bgMid->GetSprite()->size.y};
+	const auto placeAt = [](SpriteRenderer &part, float x) {
+		part.Owner().SetPosition({x, part.Owner().Position().y, part.Owner().Position().z});
+	};
+	placeAt(*bgLeft, OVERLAP - (width + bgLeft->ShownSize().x) / 2.f);
+	placeAt(*bgRight, (width + bgRight->ShownSize().x) / 2.f - OVERLAP);
+}

@@ -1,0 +1,90 @@
+#include "ui/popups/LevelFailedContent.h"
+
+#include "core/Localization.h"
+#include "data/DataManager.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Template.h"
+#include "ui/popups/LevelEvents.h"
+#include "ui/popups/PopupManager.h"
+
+void LevelFailedContent::Describe(Description<LevelFailedContent> &d)
+{
+	d.Base<PopupContent>();
+	d.Field("buttonRestart", &LevelFailedContent::buttonRestart);
+	d.Field("imageRenderer", &LevelFailedContent::imageRenderer);
+	d.Method("On_ButtonUp", &LevelFailedContent::On_ButtonUp);
+}
+
+void LevelFailedContent::Init(PlayedLevel &played)
+{
+	gameController = played;
+	levelSetName = played.levelSetName();
+	levelMode = played.levelMode();
+	level = played.level();
+	buttonRestart->SetText(Localization::ToUpper(Localization::Translate("BUTTON/RETRY")));
+	buttonRestart->SetAttractionAnimation(true);
+	imageRenderer->SetSprite(levelMode == LevelMode::Ninja ? "Failed Ninja" : "Failed Master");
+	Log("Open");
+}
+
+void LevelFailedContent::OnEnterScreen()
+{
+	PopupContent::OnEnterScreen();
+	energyCountWillChange = gameController && gameController->hasLevelPlayed() &&
+							DataManager::Instance()->EnergyCountForStartLevel(levelSetName, level) > 0;
+	if(!energyCountWillChange)
+		return;
+	Object *heart = Template::Instantiate("Broken Heart", &Owner());
+	heart->SetPosition({Random::Range(-1.75f, -1.5f), 0.f, -.5f});
+	brokenHeartAnim = heart->Get<BrokenHeartAnimation>();
+	brokenHeartAnim->Play([this] { ChangeEnergyCount(); });
+}
+
+void LevelFailedContent::OnExitScreen()
+{
+	if(brokenHeartAnim)
+		brokenHeartAnim->Owner().Destroy();
+	PopupContent::OnExitScreen();
+}
+
+void LevelFailedContent::Destroyed()
+{
+	ChangeEnergyCount();
+}
+
+void LevelFailedContent::ChangeEnergyCount()
+{
+	if(std::exchange(energyCountWillChange, false))
+		DataManager::Instance()->GetLevelFailEnergyFromUser(levelSetName, level);
+}
+
+void LevelFailedContent::On_ButtonUp(Button *button)
+{
+	if(hasChosen)
+		return;
+	if(button->buttonName() == "Restart")
+		return Restart();
+	hasChosen = true;
+	gameController->GoBackToMap();
+	Log("Cancel");
+}
+
+void LevelFailedContent::Restart()
+{
+	Log("RestartGame");
+	const DataManager &data = *DataManager::Instance();
+	if(!data.HasEnoughEnergyForStartLevel(levelSetName, level)) {
+		PopupManager::CreateOutOfEnergyPopup(data.EnergyCountForStartLevel(levelSetName, level), "LevelFailed")
+			->Show(true, true);
+		return;
+	}
+	hasChosen = true;
+	gameController->ResetLevel();
+	popup().SetCloseCallBack(gameController->Owner(), "ReStartStage");
+	popup().Close(true, true);
+}
+
+void LevelFailedContent::Log(const std::string &event) const
+{
+	LogLevelEvent("LevelFailed", levelSetName, levelMode, level, event);
+}

@@ -1,0 +1,57 @@
+#include "ui/popups/LevelStartPopupContent.h"
+
+#include "app/SceneController.h"
+#include "core/Localization.h"
+#include "data/DataManager.h"
+#include "ui/popups/LevelEvents.h"
+#include "ui/popups/PopupManager.h"
+
+void LevelStartPopupContent::Describe(Description<LevelStartPopupContent> &d)
+{
+	d.Base<PopupContent>();
+	d.Field("showcase", &LevelStartPopupContent::showcase);
+	d.Field("boosterContainer", &LevelStartPopupContent::boosterContainer);
+	d.Field("btnPlay", &LevelStartPopupContent::btnPlay);
+	d.Method("On_ButtonUp", &LevelStartPopupContent::On_ButtonUp);
+}
+
+void LevelStartPopupContent::Init(const std::string &aLevelSetName, LevelMode aLevelMode, int aLevel, bool openByUser)
+{
+	levelSetName = aLevelSetName;
+	levelMode = aLevelMode;
+	level = aLevel;
+	popupOpenedByUser = openByUser;
+	popup().SetTitleText(Localization::Get("GAMEPLAY/LEVEL_X", level));
+	btnPlay->SetAttractionAnimation(true);
+	if(const auto data = DataManager::Instance()->GetLevelData(levelSetName, level)) {
+		showcase->Init(*data, levelMode);
+		boosterContainer->Init(levelMode, *data);
+	}
+	Log("Open");
+}
+
+void LevelStartPopupContent::On_ButtonUp(Button *button)
+{
+	if(button->buttonName() != "Play" || hasStarted)
+		return;
+	Log("Play");
+	const DataManager &data = *DataManager::Instance();
+	if(!data.HasEnoughEnergyForStartLevel(levelSetName, level)) {
+		PopupManager::CreateOutOfEnergyPopup(data.EnergyCountForStartLevel(levelSetName, level), "LevelStart")
+			->Show(true, true);
+		return;
+	}
+	hasStarted = true;
+	SceneController::LoadGame(levelSetName, levelMode, level);
+}
+
+void LevelStartPopupContent::OnCloseButtonPressed()
+{
+	PopupContent::OnCloseButtonPressed();
+	Log("Close");
+}
+
+void LevelStartPopupContent::Log(const std::string &event) const
+{
+	LogLevelEvent("LevelStart", levelSetName, levelMode, level, event + (popupOpenedByUser ? ":ByUser" : ":ByGame"));
+}

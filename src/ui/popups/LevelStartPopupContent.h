@@ -1,0 +1,31 @@
+#pragma once
+
+#include "ui/PopupContent.h"
+#include "ui/StandardButton.h"
+#include "ui/popups/LevelStartShowcase.h"
+#include "ui/popups/PreBoosterRow.h"
+
+// Opens from the map before a level: what it holds, the boosters for it, and the button that begins it.
+class LevelStartPopupContent : public PopupContent {
+public:
+	static void Describe(Description<LevelStartPopupContent> &d);
+
+	// openByUser is false when the map opened it by itself.
+	void Init(const std::string &levelSetName, LevelMode levelMode, int level, bool openByUser);
+
+	void OnCloseButtonPressed() override;
+
+private:
+	void On_ButtonUp(Button *button);
+	void Log(const std::string &event) const;
+
+	std::string levelSetName;
+	LevelMode levelMode = LevelMode::Casual;
+	int level = 0;
+	bool popupOpenedByUser = true;
+	bool hasStarted = false;
+
+	Ref<LevelStartShowcase> showcase;
+	Ref<PreBoosterRow> boosterContainer;
+	Ref<StandardButton> btnPlay;
+};

@@ -1,0 +1,131 @@
+#include "ui/popups/PopupManager.h"
+
+#include <cmath>
+#include <cstdio>
+
+#include "core/Localization.h"
+#include "core/MainTimer.h"
+#include "core/Timer.h"
+#include "data/DataManager.h"
+#include "data/InGameItemKeys.h"
+#include "engine/base/Log.h"
+#include "ui/PopupController.h"
+#include "ui/popups/AppUpdatePopupContent.h"
+#include "ui/popups/LevelCompletePopupContent.h"
+#include "ui/popups/LevelFailedContent.h"
+#include "ui/popups/LevelStartPopupContent.h"
+#include "ui/popups/PausePopupContent.h"
+#include "ui/popups/SettingsPopupContent.h"
+#include "ui/popups/TextInfoPopupContent.h"
+
+namespace {
+
+// A popup whose content needs nothing more.
+Popup *Create(const std::string &name)
+{
+	PopupController *controller = PopupController::Instance();
+	return controller ? controller->CreatePopup(name) : nullptr;
+}
+
+// When the next life comes, or that all are there.
+std::string NextLife()
+{
+	const auto timer = MainTimer::Instance()->GetTimer(InGameItemKeys::GetEnergyKey());
+	if(!timer || !timer->isRunning())
+		return "LIFE/LIFE_IS_FULL";
+	const Utils::HoursMinutesSeconds left = timer->GetTime();
+	char seconds[8];
+	std::snprintf(seconds, sizeof seconds, "%02d", left.seconds);
+	return Localization::Get("LIFE/MORE_IN_XX_YY", left.hours * 60 + left.minutes, seconds);
+}
+
+// What a booster does, from the item's settings.
+std::string DescribeBooster(BoosterType type)
+{
+	const InGameItem *item = DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type));
+	const NamedValues values = item ? item->settings()->extraData : NamedValues();
+	if(type == BoosterType::ExtraSlash)
+		return Localization::Get("BOOSTER/EXTRA_X_MOVE_TEXT", values.Get("extraSlashCount", 3));
+	if(type == BoosterType::ExtraBamboo)
+		return Localization::Get(
+			"BOOSTER/X_PERCENT_EXTRA_BAMBOO_TEXT", int(std::lround(values.Get("extraBambooPercent", .05f) * 100.f)));
+	return "BOOSTER/SHIELD_TEXT";
+}
+
+}
+
+Popup *PopupManager::CreateLevelStartPopup(
+	const std::string &levelSetName, LevelMode levelMode, int level, bool openByUser)
+{
+	return PopupController::Create<LevelStartPopupContent>("Level Start", levelSetName, levelMode, level, openByUser);
+}
+
+Popup *PopupManager::CreatePausePopup(PlayedLevel &level)
+{
+	return PopupController::Create<PausePopupContent>("Pause", level);
+}
+
+Popup *PopupManager::CreateLevelCompletePopup(PlayedLevel &level)
+{
+	return PopupController::Create<LevelCompletePopupContent>("Level Complete", level);
+}
+
+Popup *PopupManager::CreateLevelFailedPopup(PlayedLevel &level)
+{
+	return PopupController::Create<LevelFailedContent>("Level Failed", level);
+}
+
+Popup *PopupManager::CreateOutOfEnergyPopup(int, const std::string &)
+{
+	return CreateTextInfo("LIFE/TITLE", "LIFE/OUT_OF_LIFE", NextLife(), "BUTTON/OK", true);
+}
+
+Popup *PopupManager::CreateEnergyBuyBigPopup(const std::string &)
+{
+	return CreateTextInfo("", "LIFE/TITLE", NextLife(), "BUTTON/OK", true);
+}
+
+Popup *PopupManager::CreatePreBoosterInfo(BoosterType type)
+{
+	const char *name = type == BoosterType::ExtraSlash    ? "BOOSTER/EXTRA_MOVE"
+					   : type == BoosterType::ExtraBamboo ? "BOOSTER/EXTRA_BAMBOO"
+														  : "BOOSTER/SHIELD";
+	return CreateTextInfo("", name, DescribeBooster(type), "BUTTON/OK", true);
+}
+
+Popup *PopupManager::CreateSettings(const std::string &refererInfo)
+{
+	return PopupController::Create<SettingsPopupContent>("Settings", refererInfo);
+}
+
+Popup *PopupManager::CreateAbout()
+{
+	return Create("About");
+}
+
+Popup *PopupManager::CreateAppUpdate(bool isMajorUpdate)
+{
+	return PopupController::Create<AppUpdatePopupContent>("App Update", isMajorUpdate);
+}
+
+Popup *PopupManager::CreateError()
+{
+	return Create("Error");
+}
+
+Popup *PopupManager::CreateTextInfo(const std::string &popupTitle, const std::string &textTitle,
+	const std::string &text, const std::string &buttonText, bool isCloseButtonVisible)
+{
+	return PopupController::Create<TextInfoPopupContent>(
+		"Text Info", popupTitle, textTitle, text, buttonText, isCloseButtonVisible);
+}
+
+Popup *PopupManager::CreateUpdateFeaturesPopup()
+{
+	return Create("Update Features");
+}
+
+Popup *PopupManager::CreateUserDataSaveFailed()
+{
+	return Create("User Data Save Failed");
+}

@@ -1,0 +1,77 @@
+#include "ui/popups/PreBoosterRow.h"
+
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "data/InGameItemKeys.h"
+#include "engine/scene/Template.h"
+#include "ui/Popup.h"
+#include "ui/popups/PopupManager.h"
+
+namespace {
+
+constexpr size_t PLACES = 3;
+constexpr float GAP = .3f;
+
+}
+
+void PreBoosterRow::Describe(Description<PreBoosterRow> &d)
+{
+	d.Method("OnPreBoosterButtonUp", &PreBoosterRow::OnPreBoosterButtonUp);
+}
+
+std::vector<BoosterType> PreBoosterRow::GetPreBoosters(LevelMode levelMode, const LevelData &level)
+{
+	const bool isBossFirst = !level.stages.empty() && level.stages[0].gameMode == GameMode::Boss;
+	const std::pair<BoosterType, bool> candidates[] = {{BoosterType::Shield, true},
+		{BoosterType::ExtraSlash, levelMode == LevelMode::Ninja}, {BoosterType::ExtraBamboo, !isBossFirst}};
+	std::vector<BoosterType> found;
+	for(const auto &[type, isOfUse] : candidates)
+		if(isOfUse && DataManager::Instance()->IsPreBoosterUnlocked(type))
+			found.push_back(type);
+	return found;
+}
+
+void PreBoosterRow::Init(LevelMode levelMode, const LevelData &level)
+{
+	for(const BoosterType type : GetPreBoosters(levelMode, level))
+		Add(type);
+	while(buttons.size() < PLACES)
+		Add(BoosterType::None);
+	Arrange();
+}
+
+void PreBoosterRow::Enabled()
+{
+	Listen(EventManager::OnInGameItemChanged, [this](InGameItem *item) {
+		for(const Ref<PreBoosterButton> &button : buttons)
+			if(InGameItemKeys::GetBoosterKey(button->boosterType()) == item->key())
+				button->SetCount(item->count());
+	});
+}
+
+void PreBoosterRow::Add(BoosterType type)
+{
+	PreBoosterButton &button = *Template::Instantiate("PreBoosterButton", &Owner())->Get<PreBoosterButton>();
+	buttons.push_back(button);
+	button.SetBoosterType(type);
+	const InGameItem *item = DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type));
+	if(!item)
+		return;
+	button.UseSoftCoin(item->settings()->specialCost.coinType == CoinType::Soft);
+	button.SetCount(item->count());
+}
+
+void PreBoosterRow::Arrange()
+{
+	const float width = buttons.front()->size().x / Owner().WorldScale().x + GAP;
+	float x = -width * float(buttons.size() - 1) / 2.f;
+	for(const Ref<PreBoosterButton> &button : buttons) {
+		button->Owner().SetPosition({x, 0.f, 0.f});
+		x += width;
+	}
+}
+
+void PreBoosterRow::OnPreBoosterButtonUp(Button *button)
+{
+	PopupManager::CreatePreBoosterInfo(static_cast<PreBoosterButton *>(button)->boosterType())->Show(true, true);
+}
