@@ -7,7 +7,7 @@
 #include "app/start/MainMenu.h"
 #include "app/start/MenuController.h"
 #include "app/start/NewsManager.h"
-#include "app/start/SceneCommand.h"
+#include "app/start/Probes.h"
 #include "app/start/SplashLoader.h"
 #include "board/Components.h"
 #include "engine/scene/World.h"
@@ -28,7 +28,7 @@ std::unique_ptr<Services> StartGame()
 	RegisterComponent<NewsManager>("NewsManager");
 	RegisterComponent<PracticeBoard>("PracticeBoard");
 	RegisterComponent<SplashLoader>("SplashLoader");
-	RegisterSceneCommand();
+	RegisterProbes();
 	World::LoadScene("Splash");
 	return services;
 }

@@ -1,11 +1,14 @@
-#include "app/start/SceneCommand.h"
+#include "app/start/Probes.h"
 
 #include <stdexcept>
 
 #include "app/SceneController.h"
 #include "core/Utils.h"
+#include "data/DataManager.h"
 #include "engine/platform/Probe.h"
 #include "engine/scene/Template.h"
+#include "ui/Popup.h"
+#include "ui/PopupController.h"
 
 namespace {
 
@@ -40,9 +43,38 @@ void ChangeScene(const std::vector<std::string> &words)
 	SceneController::LoadSceneWithLoader(words[0], arguments);
 }
 
+// The names of the popups on the screen, the topmost last.
+std::vector<std::string> TellPopups()
+{
+	std::vector<std::string> names;
+	if(const PopupController *popups = PopupController::Instance())
+		for(const Popup *popup : popups->activePopups())
+			if(popup->IsOnScreen())
+				names.push_back(popup->Owner().Name().substr(std::string("Popup - ").size()));
+	return names;
 }
 
-void RegisterSceneCommand()
+// Whether it is the topmost one and has come to rest.
+bool IsPopupOpen(const std::string &name)
 {
+	const std::vector<std::string> names = TellPopups();
+	return !names.empty() && names.back() == name &&
+		   PopupController::Instance()->TopPopup()->status() == PopupStatus::Visible;
+}
+
+nlohmann::json TellPlayer()
+{
+	const DataManager &data = *DataManager::Instance();
+	return {{"softCoins", data.softCoin()}, {"hardCoins", data.hardCoin()}, {"energy", data.energyItem()->count()},
+		{"lastLevel", data.GetLastFinishedLevel(data.currentLevelSetName(), data.currentLevelMode())}};
+}
+
+}
+
+void RegisterProbes()
+{
+	Probe::Tell("popups", TellPopups);
+	Probe::Tell("player", TellPlayer);
+	Probe::TellWhen("popup", IsPopupOpen);
 	Probe::Command("scene", ChangeScene);
 }

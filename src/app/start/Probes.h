@@ -1,0 +1,4 @@
+#pragma once
+
+// Let scripts see the player's popups and belongings, and change scenes.
+void RegisterProbes();
