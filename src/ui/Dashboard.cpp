@@ -4,6 +4,7 @@
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
+#include "engine/scene/Template.h"
 #include "meta/StoreOfferManager.h"
 #include "ui/Popup.h"
 #include "ui/popups/PopupManager.h"
@@ -39,6 +40,10 @@ Dashboard *Dashboard::Instance()
 void Dashboard::Created()
 {
 	instance = this;
+	const bool hasStore = Template::Exists("Store");
+	softCoinCell->ShowButton(hasStore);
+	hardCoinCell->ShowButton(hasStore);
+	storeButton->Owner().SetActive(hasStore);
 	Layout();
 	board->SetActive(false);
 	energyTimer->Hide(false);
@@ -74,7 +79,7 @@ void Dashboard::Layout()
 	const float scale = Device::contentScale();
 	DashboardCell *const cells[] = {energyCell.Get(), softCoinCell.Get(), hardCoinCell.Get()};
 	storeButton->SetScale(scale);
-	const float store = storeButton->size().x;
+	const float store = storeButton->Owner().IsActive() ? storeButton->size().x : 0.f;
 
 	const auto gapWith = [&](bool longBg) {
 		float room = screen.x - 2.f * Config::uiContentMargin - store;
@@ -218,7 +223,7 @@ void Dashboard::OnPopupLayerChanged(bool visible)
 void Dashboard::OnPopup(Popup *popup, bool visible)
 {
 	// The close button of a full-screen popup takes the store's place.
-	if(popup->type() == PopupType::FullScreen)
+	if(popup->type() == PopupType::FullScreen && Template::Exists("Store"))
 		storeButton->Owner().SetActive(!visible);
 }
 

@@ -10,6 +10,7 @@ constexpr float ICON_OVERHANG = .2f, BUTTON_OVERHANG = .12f;
 
 void DashboardCell::Describe(Description<DashboardCell> &d)
 {
+	d.Field("iconSprite", &DashboardCell::SetIcon);
 	d.Field("icon", &DashboardCell::icon);
 	d.Field("iconGlow", &DashboardCell::iconGlow);
 	d.Field("bg", &DashboardCell::bg);
@@ -17,6 +18,11 @@ void DashboardCell::Describe(Description<DashboardCell> &d)
 	d.Field("contentLabel", &DashboardCell::contentLabel);
 	d.Field("button", &DashboardCell::button);
 	d.Method("OnUpdateContentText", &DashboardCell::OnUpdateContentText);
+}
+
+bool DashboardCell::SetIcon(const std::string &sprite)
+{
+	return icon->SetSprite(sprite);
 }
 
 void DashboardCell::Created()

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/Describe.h"
+#include "level/Level.h"
+#include "ui/popups/PlayedLevel.h"
+
+// A level behind a popup that notes what it is told to do.
+class FakeLevel : public PlayedLevel {
+public:
+	static void Describe(Description<FakeLevel> &d) { d.Method("ReStartStage", &FakeLevel::ReStartStage); }
+
+	const std::string &levelSetName() const override { return set; }
+	LevelMode levelMode() const override { return LevelMode::Casual; }
+	int level() const override { return 3; }
+	bool isDailyChallengeLevel() const override { return false; }
+	bool hasLevelPlayed() const override { return true; }
+	LevelResult Result() const override
+	{
+		return {.sliceScore = 900, .lastSliceScore = 100, .stars = 2, .softCoins = 20};
+	}
+	void ResetLevel() override { done.push_back("reset"); }
+	void GoBackToMap() override { done.push_back("map"); }
+	void GoBackToMap(int level, bool) override { done.push_back("map at " + std::to_string(level)); }
+	void ReStartStage() { done.push_back("restart"); }
+
+	std::string set = Level::mainLevelSetName;
+	std::vector<std::string> done;
+};

@@ -1,0 +1,190 @@
+#include "app/Components.h"
+#include "core/EventManager.h"
+#include "data/InGameItemKeys.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/physics/Physics.h"
+#include "engine/render/Elements.h"
+#include "engine/scene/SceneTest.h"
+#include "online/GSEventManager.h"
+#include "shape/Components.h"
+#include "support/GameFixture.h"
+#include "ui/Components.h"
+#include "ui/FakeLevel.h"
+#include "ui/PopupController.h"
+#include "ui/popups/PopupManager.h"
+
+namespace {
+
+class PopupTest : public SceneTest {
+protected:
+	PopupTest()
+	{
+		RegisterRendering();
+		RegisterPhysics();
+		RegisterAudio();
+		RegisterAppComponents();
+		RegisterShapeComponents();
+		RegisterUiComponents();
+		RegisterComponent<FakeLevel>("FakeLevel");
+		Template::SetFolder(SOURCE_DIR "/resources/templates");
+	}
+	~PopupTest() override { World::Clear(); }
+
+	static void Seconds(float seconds) { Frames(int(std::lround(seconds * 64.f))); }
+	static Popup &Shown(Popup *popup)
+	{
+		popup->Show(true, true);
+		Seconds(.6f);
+		return *popup;
+	}
+	// As if the button of that name had been pressed.
+	static void Press(const Popup &popup, const std::string &name)
+	{
+		for(Button *button : popup.Owner().GetAllBelow<Button>())
+			if(button->buttonName() == name && button->isActive())
+				popup.content()->Owner().Send("On_ButtonUp", button);
+	}
+	static bool IsLive(const Popup &popup)
+	{
+		const std::vector<Button *> buttons = popup.Owner().GetAllBelow<Button>();
+		const auto isActive = [](const Button *button) { return button->isActive(); };
+		const bool anyIs = std::ranges::any_of(buttons, isActive);
+		EXPECT_EQ(anyIs, std::ranges::all_of(buttons, isActive));
+		return anyIs;
+	}
+	static void Back()
+	{
+		EventManager::PhysicalBackButtonPressed();
+		Seconds(.7f);
+	}
+	int Lives() { return game.data->energyItem()->count(); }
+
+	GameFixture game;
+	PopupController &controller = Object::Create("popups").Add<PopupController>();
+	FakeLevel &level = Object::Create("level").Add<FakeLevel>();
+};
+
+}
+
+TEST_F(PopupTest, OnlyTheTopmostTakesTouchesAndTheBackKey)
+{
+	Popup &first = Shown(PopupManager::CreateSettings("Home"));
+	Popup &second = Shown(PopupManager::CreateAbout());
+	Popup *third = PopupManager::CreateError();
+	third->Show(true, true);
+	EXPECT_FALSE(IsLive(first) || IsLive(second) || IsLive(*third)) << "while it slides in";
+	Seconds(.6f);
+	EXPECT_TRUE(IsLive(*third));
+
+	GSEventManager::ScreenLock();
+	EXPECT_FALSE(IsLive(*third));
+	GSEventManager::ScreenUnlock();
+	EXPECT_TRUE(IsLive(*third));
+
+	Back();
+	EXPECT_EQ(controller.TopPopup(), &second);
+	EXPECT_TRUE(IsLive(second));
+	EXPECT_FALSE(IsLive(first));
+	Back();
+	EXPECT_TRUE(IsLive(first));
+	Back();
+	EXPECT_THAT(controller.activePopups(), IsEmpty());
+}
+
+// The game stands still for as long as any popup is there, so it must not hear of a gap between two.
+TEST_F(PopupTest, HandsOverWithoutAGap)
+{
+	const Subscription subscriptions[] = {EventManager::OnPopupLayerVisible.Subscribe([] { story.push_back("pause"); }),
+		EventManager::OnPopupLayerInvisible.Subscribe([] { story.push_back("go on"); })};
+	Popup &pause = Shown(PopupManager::CreatePausePopup(level));
+	Press(pause, "End Game");
+	Seconds(1.2f);
+	EXPECT_THAT(TakeStory(), ElementsAre("pause"));
+	Popup &failed = *controller.TopPopup();
+	EXPECT_EQ(failed.Owner().Name(), "Popup - Level Failed");
+	Back();
+	EXPECT_TRUE(failed.IsOnScreen()) << "a lost level cannot be left by the back key";
+	Press(failed, "Restart");
+	Press(failed, "Cancel");
+	Seconds(1.f);
+	EXPECT_THAT(TakeStory(), ElementsAre("go on"));
+	EXPECT_THAT(level.done, ElementsAre("reset", "restart"));
+}
+
+TEST_F(PopupTest, CanBeHiddenAndShownAgain)
+{
+	for(const char *name : {"Text Info", "Pause"}) {
+		Popup &popup = Shown(controller.CreatePopup(name));
+		popup.Close(false, true);
+		popup.Close(true, true);
+		Seconds(.7f);
+		EXPECT_EQ(popup.status(), PopupStatus::Invisible);
+		EXPECT_EQ(controller.visiblePopupCount(), 0);
+		Shown(&popup);
+		EXPECT_TRUE(IsLive(popup));
+		// Called back while it leaves.
+		popup.Close(true, true);
+		Seconds(.2f);
+		Shown(&popup);
+		EXPECT_EQ(controller.visiblePopupCount(), 1);
+		popup.Close(true, false);
+		EXPECT_EQ(controller.visiblePopupCount(), 0);
+	}
+}
+
+TEST_F(PopupTest, UnknownNamesAreReported)
+{
+	EXPECT_EQ(controller.CreatePopup("Nonsense"), nullptr);
+	EXPECT_THAT(Log::TakeErrors(), ElementsAre("Popup not found! Name: Nonsense"));
+}
+
+// The level has stored its result already, so leaving at any moment neither adds nor loses anything.
+TEST_F(PopupTest, AWonLevelIsLeftOnceAndWithItsCoins)
+{
+	const int coins = game.data->softCoin();
+	for(const float seconds : {0.f, .3f, 1.f, 5.f}) {
+		SCOPED_TRACE(seconds);
+		level.done.clear();
+		Popup &popup = Shown(PopupManager::CreateLevelCompletePopup(level));
+		Seconds(seconds);
+		Press(popup, "Next");
+		Press(popup, "Restart");
+		Seconds(.6f);
+		EXPECT_THAT(level.done, ElementsAre("map at 4"));
+		EXPECT_EQ(game.data->softCoin(), coins);
+		popup.Close(true, false);
+	}
+}
+
+TEST_F(PopupTest, ALostLevelCostsOneLife)
+{
+	const int lives = Lives();
+	Popup &patient = Shown(PopupManager::CreateLevelFailedPopup(level));
+	Seconds(3.f);
+	EXPECT_EQ(Lives(), lives - 1);
+	Press(patient, "Restart");
+	Seconds(1.f);
+	EXPECT_EQ(Lives(), lives - 1);
+
+	// Faster than the sword that cuts the heart.
+	Press(Shown(PopupManager::CreateLevelFailedPopup(level)), "Restart");
+	Seconds(1.f);
+	EXPECT_EQ(Lives(), lives - 2);
+
+	game.User().SetVGood("InfiniteEnergy", 1, false);
+	Press(Shown(PopupManager::CreateLevelFailedPopup(level)), "Restart");
+	Seconds(1.f);
+	EXPECT_GE(Lives(), lives - 2);
+}
+
+TEST_F(PopupTest, WithoutLivesTheNextOneIsTold)
+{
+	game.data->ChangeInGameItemCount(*game.data->energyItem(), 0, false);
+	Popup &start = Shown(PopupManager::CreateLevelStartPopup("Main", LevelMode::Casual, 3, true));
+	Press(start, "Play");
+	Seconds(.6f);
+	EXPECT_EQ(controller.TopPopup()->Owner().Name(), "Popup - Text Info");
+	Press(*controller.TopPopup(), "OK");
+	Seconds(.7f);
+	EXPECT_TRUE(IsLive(start));
+}
