@@ -1,5 +1,7 @@
 #include "data/UserData.h"
 
+#include <algorithm>
+
 #include "core/AppVersion.h"
 #include "core/BundleInfo.h"
 #include "core/Crypto.h"
@@ -120,6 +122,8 @@ void UserData::OnXmlLoaded()
 		Set(values.playerId, playerId(), false);
 	if(NameOf(values.currentLevelMode).empty())
 		values.currentLevelMode = LevelMode::Casual;
+	for(int *count : {&values.hardCoin, &values.softCoin, &values.collectedEnergyCount})
+		*count = std::max(*count, 0);
 	ReadItemsAndGoods();
 	ReadLevels();
 	ReadUnlocks();

@@ -13,7 +13,10 @@ class TempFolder {
 public:
 	TempFolder()
 	{
-		std::string name = (std::filesystem::temp_directory_path() / "vorlik-XXXXXX").string();
+		// In memory if possible: the game flushes its files, and a busy disk would make each test wait.
+		const std::filesystem::path memory = "/dev/shm";
+		const auto place = std::filesystem::exists(memory) ? memory : std::filesystem::temp_directory_path();
+		std::string name = (place / "vorlik-XXXXXX").string();
 		path = mkdtemp(name.data());
 		Files::SetDataFolder(path);
 		Preferences::Reload();
