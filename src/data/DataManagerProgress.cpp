@@ -1,6 +1,7 @@
 // How DataManager records the player's way through the levels, and what that unlocks.
 
 #include <algorithm>
+#include <limits>
 
 #include "core/EventManager.h"
 #include "data/DataManager.h"
@@ -58,10 +59,10 @@ const std::vector<LevelProgressData> &DataManager::GetUserLevelsProgress(
 
 int DataManager::GetLevelStarCount(const std::string &levelSetName, LevelMode levelMode) const
 {
-	int stars = 0;
+	int64_t stars = 0;
 	for(const LevelProgressData &level : GetUserLevelsProgress(levelSetName, levelMode))
 		stars += level.stars;
-	return stars;
+	return int(std::clamp<int64_t>(stars, 0, std::numeric_limits<int>::max()));
 }
 
 int DataManager::GetBigestLevelStarCountInSet(const std::string &levelSetName) const

@@ -49,10 +49,10 @@ std::string CustomDeviceId()
 	return id;
 }
 
-int NextNumber(const Session *last)
+int64_t NextNumber(const Session *last)
 {
 	try {
-		return last ? Utils::ParseInt(Utils::Split(last->id, '_')[0]) + 1 : 0;
+		return last ? int64_t(Utils::ParseInt(Utils::Split(last->id, '_')[0])) + 1 : 0;
 	} catch(const FormatError &) {
 		return 0;
 	}

@@ -1,5 +1,7 @@
 #include "online/BackEndData.h"
 
+#include <algorithm>
+
 #include <nlohmann/json.hpp>
 
 using Json = nlohmann::ordered_json;
@@ -30,8 +32,9 @@ constexpr Tracker trackers[] = {
 
 int ReadCount(const Json &object, const char *name)
 {
+	constexpr int64_t MOST = 1'000'000'000;
 	const auto it = object.find(name);
-	return it != object.end() && it->is_number_integer() ? it->get<int>() : 0;
+	return it != object.end() && it->is_number_integer() ? int(std::clamp<int64_t>(it->get<int64_t>(), 0, MOST)) : 0;
 }
 
 }
