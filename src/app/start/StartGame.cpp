@@ -7,6 +7,7 @@
 #include "app/start/MainMenu.h"
 #include "app/start/MenuController.h"
 #include "app/start/NewsManager.h"
+#include "app/start/PlayButton.h"
 #include "app/start/Probes.h"
 #include "app/start/SplashLoader.h"
 #include "board/Components.h"
@@ -26,6 +27,7 @@ std::unique_ptr<Services> StartGame()
 	RegisterComponent<MainMenu>("MainMenu");
 	RegisterComponent<MenuController>("MenuController");
 	RegisterComponent<NewsManager>("NewsManager");
+	RegisterComponent<PlayButton>("PlayButton");
 	RegisterComponent<PracticeBoard>("PracticeBoard");
 	RegisterComponent<SplashLoader>("SplashLoader");
 	RegisterProbes();
