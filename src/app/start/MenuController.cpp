@@ -2,6 +2,7 @@
 
 #include "app/MusicManager.h"
 #include "app/QualityManager.h"
+#include "app/SceneController.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
@@ -14,6 +15,17 @@ void MenuController::Created()
 	QualityManager::GameInittedToHomeScreen();
 	ShowMainMenu();
 	MusicManager::Instance()->Play("Menu");
+}
+
+// Whoever comes from a won level finds the next one open.
+void MenuController::FirstFrame()
+{
+	const auto level = SceneController::GetSceneArgument<int>("level_to_show");
+	if(!level || !SceneController::GetSceneArgument<bool>("open_new_level").value_or(false))
+		return;
+	const DataManager &data = *DataManager::Instance();
+	PopupManager::CreateLevelStartPopup(data.currentLevelSetName(), data.currentLevelMode(), *level, false)
+		->Show(true, true);
 }
 
 void MenuController::Enabled()

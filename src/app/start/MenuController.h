@@ -10,6 +10,7 @@ public:
 protected:
 	void Created() override;
 	void Enabled() override;
+	void FirstFrame() override;
 
 private:
 	void ShowAppUpdatePopup(bool isMajorUpdate);
