@@ -1,56 +1,95 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
+#include "app/CameraFade.h"
+#include "app/MusicManager.h"
 #include "board/BoardKeeper.h"
 #include "board/Slash.h"
-#include "core/GameTypes.h"
-#include "engine/scene/Describe.h"
+#include "core/IntersectionPoint.h"
+#include "engine/platform/Input.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Sequence.h"
+#include "level/LevelData.h"
+#include "play/BambooBar.h"
+#include "play/GameBackground.h"
+#include "play/GameBoard.h"
+#include "play/GameSoundManager.h"
+#include "play/LevelStats.h"
+#include "play/NewScoreKeeper.h"
+#include "play/SlashCounter.h"
+#include "play/SlashLineController.h"
+#include "play/SlashPush.h"
+#include "play/SlashSoundHelper.h"
+#include "play/SlashTrail.h"
+#include "play/StageBar.h"
+#include "play/StarBar.h"
+#include "shape/BoundaryShape.h"
+#include "ui/popups/PlayedLevel.h"
 
 class AssetManager;
-class BoundaryShape;
-class Camera;
-class GameSoundManager;
-class MusicManager;
-struct LevelData;
-struct LevelObstacleData;
-struct LevelStageData;
-struct LevelStarData;
-struct PathData;
+class Popup;
 
 // Runs one level: builds its stages, turns the player's slashes into cuts, and decides when a stage or the level is won
 // or lost. One lives in the scene "Game" for as long as the scene does.
-class GameController : public BoardKeeper {
+//
+// Its source is split by topic: GameController.cpp starts the level and follows the game's events, and behind that name
+// stand Stage (a stage is built and taken down), Flow (from stage to stage, to the result), Touch (the finger becomes a
+// slash), Slice (a slash becomes a cut), Objects (what is on the board), Damage (hits, swords, offers of help) and
+// PowerUps (what bonuses and boosters do).
+class GameController : public PlayedLevel, public BoardKeeper {
 public:
 	static void Describe(Description<GameController> &d);
 
 	// The cameras of the running level, or none: the one that sees the board, and the one for what lies over it.
-	static Camera *cameraPerspective();
-	static Camera *cameraOrthographic();
+	static Camera *cameraPerspective() { return Camera::Find("PerspectiveCamera"); }
+	static Camera *cameraOrthographic() { return Camera::Main(); }
+
+	virtual bool isNinjaPlusMode() const { return false; }
 
 	// What runs, and how far it is
 
 	GameStatus status() const { return _status; }
 	GameMode gameMode() const { return _gameMode; }
-	const std::string &levelSetName() const { return _levelSetName; }
-	LevelMode levelMode() const { return _levelMode; }
+	const std::string &levelSetName() const override { return _levelSetName; }
+	LevelMode levelMode() const override { return _levelMode; }
+	bool isDailyChallengeLevel() const override { return _levelSetName == "DailyChallenge"; }
+	bool hasLevelPlayed() const override { return _hasLevelPlayed; }
 	// From 1; the stage from 0.
-	int level() const { return _level; }
+	int level() const override { return _level; }
 	int stage() const { return _stage; }
 	const LevelData &levelData() const { return *_levelData; }
 	const LevelStageData &stageData() const { return *_stageData; }
-	bool isPaused() const { return _isPaused; }
+	bool isPaused() const { return _pauseRetainCount > 0; }
 	bool isTutorialEnabled() const { return _isTutorialEnabled; }
 	bool isDebugMode() const { return _isDebugMode; }
 	SlashType slashType() const { return _slashType; }
+	int swordCount() const { return _swordCount; }
+	int remainingSlashCount() const { return _remainingSlashCount; }
+	// The shares of the board that are left and that must remain, and what is still to cut.
+	float shapePercent() const { return _shapePercentage; }
+	float targetPercent() const { return _targetPercentage; }
+	float leftPercent() const { return _shapePercentageAdjusted - _targetPercentage; }
+	LevelResult Result() const override;
 
 	// What the things on the board need
 
-	BoundaryShape &boundaryShape() const override;
-	GameSoundManager &soundManager() const;
-	MusicManager &musicManager() const;
+	// There is none for a moment between two stages.
+	bool hasBoard() const { return bool(_boundaryShape); }
+	BoundaryShape &boundaryShape() const override { return *_boundaryShape; }
+	GameSoundManager &soundManager() const { return *_soundManager; }
+	MusicManager &musicManager() const { return *_musicManager; }
 	AssetManager &assetManager() const;
+	GameBoard &gameBoard() const { return *_gameBoard; }
+	NewScoreKeeper &scoreKeeper() { return *_scoreKeeper; }
+	LevelStats &levelStats() const { return *_levelStats; }
+	// Stars that power-ups can explode; iron that a thunderbolt can destroy, and iron that a power slash can cut.
+	int explodableStarCount() const { return _explodableStarCount; }
+	int removeableIronObjectCount() const { return _removeableIronObjectCount; }
+	int sliceableIronObjectCount() const { return _sliceableIronObjectCount; }
 
 	// Put something on the board. None when its kind has no template. New things stand still until the stage starts.
 	Star *AddStar(const LevelStarData &data);
@@ -64,10 +103,159 @@ public:
 
 	// The player was hurt there: a shield takes it, or a sword breaks.
 	virtual void PlayerHadDamage(vec3 damagePosition);
+	void ObjectSliced(const std::string &name) override { _levelStats->ObjectSliced(name); }
 	void Shake(float magnitude, float time, bool shakeBackground = true, float maxMagnitudeTime = 0.f,
 		bool useUnscaledTime = false) override;
 
+	// Hold the level, and let it go on when as many resumes have come as pauses.
+	virtual void Pause();
+	virtual void Resume(bool enableInteractions);
+	// How fast the game's time runs, at once or over some seconds.
+	virtual void SetGameSpeed(float newSpeed);
+	virtual void SetGameSpeed(float newSpeed, float time);
+	float gameSpeed() const { return _gameSpeed; }
+
+	// The level again from its first stage; the popup that asks for it calls "ReStartStage" when it has left.
+	void ResetLevel() override;
+	void GoBackToMap() override { GoBackToMap(_level, false); }
+	void GoBackToMap(int levelToShow, bool openNewLevel) override;
+
+	// What power-ups and boosters do to the level
+
+	virtual void ExplodeStarByPowerUp(Star &star, bool isBonus);
+	virtual void ChageStarToBambooByPowerUp(Star &star);
+	// Time runs slowly, until it is over or ended early; in zen mode with music of its own.
+	virtual void OnBuddhaPowerUpStart();
+	virtual void OnBuddhaPowerUpDidFinish();
+	virtual void OnBuddhaPowerUpInterrupted();
+	virtual void OnBuddhaPowerUpZenModeStart();
+	virtual void OnBuddhaPowerUpZenModeDidFinish() { PlayGameMusic(); }
+	// Slashes go through iron.
+	virtual void OnPowerSlashPowerUpStart();
+	virtual void OnPowerSlashPowerUpDidFinished();
+	// A gust over the board that blows fires out.
+	virtual void OnDragonBreathPowerUpUsed();
+	virtual void OnExtraSlashPowerUpUsed(bool isPreBooster);
+	virtual void OnExtraBambooPowerUpUsed();
+	virtual void OnExtraSwordPowerUpUsed();
+	// The show of the boosters that the player brought along is over.
+	virtual void OnPowerUpShowEnd();
+
 protected:
+	void Created() override;
+	void Enabled() override;
+	void FirstFrame() override;
+	void Update() override;
+	void LateUpdate() override;
+	void Destroyed() override;
+	void ApplicationPaused(bool isPaused) override;
+
+	// The level
+
+	// Whether there is such a level to play.
+	virtual bool SetLevelData();
+	void InitScoreKeeper();
+	virtual void SetScene();
+	virtual void SetSwordCount(int count, bool withAnimation);
+	// Let the player slash and press buttons, or not.
+	void SetInteractionEnabled(bool enabled);
+	void OnPopupLayerVisible();
+	void OnPopupLayerInvisible();
+	void OnPhysicalBackButtonPressed();
+	void OnPauseButtonPressed() { ShowPausePopup(true); }
+	void ShowPausePopup(bool withAnimation);
+	void DoStatisticsJobs();
+
+	// A stage
+
+	virtual void SetStage(int stageIdx, bool withAnimation);
+	void CreateBoard();
+	// Put bars and counters where they belong; new ones slide in after a stage of another mode.
+	void LayOutHud(bool withAnimation, bool isNewMode);
+	void AddStageObjects();
+	void SetRemainingSlashCount(int slashCount, bool withShake, bool withCountAnimation, bool withWarningFadeAnimation);
+	// Everything on the board moves at this share of its speed.
+	void ChangeAllObjectsSpeedFactor(float speed, float time);
+	void UnlinkAllShapeObjects();
+	void ClearStageForNextStage();
+	vec3 GetSlashCounterCenter() const;
+
+	// From stage to stage. All waiting here is done in real time, and holds while a popup covers the level.
+
+	Routine::Condition Delay(float seconds);
+	void After(float seconds, std::function<void()> call, std::string name = {});
+	virtual void StartGame(float delay);
+	virtual void StartStageWithPreBoosterCheck();
+	void StartStageAfterAllChecks(float delay);
+	void ReStartStage();
+	void PlayGameMusic();
+	void Stop(float slowDownTime);
+	void ResumeStoppedGame(float speedUpTime);
+	virtual void StageFailed();
+	virtual void StageCompleted();
+	virtual Routine NextStage();
+	virtual void LevelCompleted();
+	virtual void LevelFailed(float actionDelay);
+	// Wipe over the screen and build the stage anew behind it.
+	virtual void RefreshStage();
+	// Forget everything about the running play; with its objects, build the stage anew.
+	virtual void Reset(bool resetGameObjects);
+	void OnLevelCompleteAnimationDidFinish();
+	void ShowPopup(Popup *popup, bool withAnimation = true);
+
+	// From the finger to the board
+
+	void OnTouchStart(const Touch &touch);
+	void OnTouchDown(const Touch &touch);
+	void OnTouchUp(const Touch &touch);
+	void HandleTouch(vec2 pixel);
+	void DrawTrail();
+	vec2 GetShapeTouchPosition(vec2 pixel) const;
+	void SetTouchesEnabled(bool enabled);
+	void CheckSlices(vec2 last, vec2 current);
+	// The finger goes on, but must come onto the board anew.
+	void SliceCanceled();
+	void SliceInterrupted();
+	void CheckOpenSlash();
+
+	// From the slash to the cut
+
+	std::vector<IntersectionPoint> UpdateIntersections(vec2 from, vec2 to);
+	virtual void SliceShape(const std::vector<IntersectionPoint> &intersections);
+	// Whether the board was cut.
+	virtual bool CreateSlices(const IntersectionPoint &point1, const IntersectionPoint &point2);
+	virtual void OnShapeSliced(int slices, float slicePercentage);
+	void ShowSlashParticles(const BoardCut &cut);
+
+	// What is on the board
+
+	// Whether something stopped the slash; the player or the iron has felt it then.
+	bool CheckHazards(vec2 from, vec2 to);
+	bool CheckBodies(vec2 from, vec2 to);
+	bool CheckIronEdgesCollide(vec2 from, vec2 to);
+	bool CheckCollideOutOfTheShape(vec2 from, vec2 to);
+	bool Suffer(const SlashHit &hit, vec2 from);
+	void SliceCollidedWithIron(vec3 position, float angle);
+	// Which of the two pieces must stay. Both: the cut is refused.
+	struct SidesToKeep {
+		bool first = false;
+		bool second = false;
+	};
+	SidesToKeep DecideToRemaningPart(const ShapeOutline::Slices &slices, const Slash &slash) const;
+	void UpdateObjectCounts();
+
+	// Hits, swords and offers of help
+
+	void PlayDamageAnimation(vec3 position);
+	virtual void BreakTheSword(float actionDelay);
+	void ShowExtraSlashPopup();
+	void ShowExtraSwordBuyPopup();
+	// Stop the level and offer help. Nobody can take any yet: what follows a refusal happens.
+	void OfferHelp(std::function<void()> onDismissed);
+	static constexpr const char *HELP_OFFER = "help offer";
+
+	void SetSlashType(SlashType type);
+
 	GameStatus _status = GameStatus::Initializing;
 	GameMode _gameMode = GameMode::Standard;
 	std::string _levelSetName;
@@ -76,8 +264,78 @@ protected:
 	int _stage = -1;
 	std::shared_ptr<const LevelData> _levelData;
 	const LevelStageData *_stageData = nullptr;
-	bool _isPaused = false;
+	bool _hasLevelPlayed = false;
+	bool _hasLevelStarted = false;
 	bool _isTutorialEnabled = false;
 	bool _isDebugMode = false;
+	bool _isHelperPopupOpen = false;
+	bool _isGameWaitPreBoostersForStart = false;
+	// Popups cover the level: nothing begins, and nothing ends, below them.
+	bool isCovered = false;
+	int _pauseRetainCount = 0;
+
+	// Shares of the board as it was when the stage began. The adjusted one is what counts for the player.
+	float _targetPercentage = 0.f;
+	float _shapePercentage = 1.f;
+	float _shapePercentageAdjusted = 1.f;
+	float _slicePercentageModifier = 1.f;
+	// 0 without a limit.
+	int targetSlashCount = 0;
+	int _remainingSlashCount = 0;
+	int _swordCount = -1;
+	int _defaultSwordCount = 0;
 	SlashType _slashType = SlashType::Normal;
+	SlashType defaultSlashType = SlashType::Normal;
+	float _gameSpeed = 1.f;
+	float _oldGameSpeed = 1.f;
+	float _ax = 0.f; // the tilt, as smoothed
+	double _lastShieldUseTime = -1.;
+	double lastIronHitPlayTime = -1.;
+	double _lastActivityTimeWithoutSlash = -1.;
+
+	bool willUpdateObjectCounts = false;
+	int _explodableStarCount = 0;
+	int _removeableIronObjectCount = 0;
+	int _sliceableIronObjectCount = 0;
+
+	// The finger, in board units. It counts only if it came down while touches were enabled.
+	bool _touchesEnabled = false;
+	bool isFingerDown = false;
+	vec2 _touchPositionOnShape{0.f};
+	vec2 _lastTouchPositionOnShape{0.f};
+	// The running slash: where it last crossed the board's edge, and when it first did.
+	std::optional<IntersectionPoint> _lastIntersection;
+	std::optional<double> _firstIntersectionTime;
+	// Slashes that begin on the board reach back a little, once.
+	bool _isFirstPointOnShapeExtend = false;
+	float _slicePower = 0.f;
+
+	std::unique_ptr<NewScoreKeeper> _scoreKeeper;
+	std::unique_ptr<LevelStats> _levelStats;
+	std::unique_ptr<SlashSoundHelper> _slashSoundHelper;
+
+	// Of the scene
+	Ref<GameSoundManager> _soundManager;
+	Ref<MusicManager> _musicManager;
+	Ref<CameraFade> _cameraFade;
+	Ref<GameBoard> _gameBoard;
+	Ref<StageBar> _stageBar;
+	Ref<StarBar> _starBar;
+	Ref<SlashLineController> _slashLineCtrl;
+	Ref<SlashTrail> slashTrail;
+	Ref<ParticleEmitter> slashParticles;
+	Ref<Object> fxContainer, hudContainer;
+
+	// Made for a level or a stage
+	Ref<GameBackground> _bg;
+	Ref<BoundaryShape> _boundaryShape;
+	Ref<BambooBar> bambooBar;
+	Ref<SlashCounter> slashCounter;
+	Ref<Object> refreshPanel;
+	Sequence refreshAnimation;
+	Color _slashParticleColor1{1.f}, _slashParticleColor2{1.f};
+
+	// How hard a slash hits: the strength of the slowest, and the speed of the hardest in units a second.
+	float minSlicePower = .2f;
+	float slicePowerUnitSpeed = 100.f;
 };

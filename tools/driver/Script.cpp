@@ -8,6 +8,8 @@
 #include <optional>
 #include <stdexcept>
 
+#include "SensiblePlayer.h"
+#include "engine/base/Clock.h"
 #include "engine/base/FileWriter.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
@@ -22,6 +24,8 @@ namespace {
 constexpr double FRAME = 1. / 60.;
 // How long "press" looks out for its button, and "until" for its state unless told otherwise.
 constexpr double PATIENCE = 3., LONG_PATIENCE = 20.;
+// How long a sensible player may take for a level.
+constexpr double WIN_PATIENCE = 300.;
 // Where a board of usual thickness has its face, unless the game tells: there, board and overlay units agree.
 constexpr float BOARD_FACE = -.16f;
 
@@ -134,6 +138,7 @@ void Script::Do(const std::string &line)
 		{"wait", &Script::Wait},
 		{"until", &Script::Until},
 		{"slash", &Script::Slash},
+		{"win", &Script::Win},
 		{"down", &Script::Down},
 		{"move", &Script::Move},
 		{"up", &Script::Up},
@@ -194,13 +199,23 @@ void Script::Slash(std::istream &rest)
 {
 	const vec2 from = ReadPoint(rest);
 	const vec2 to = ReadPoint(rest);
-	const double seconds = ReadSeconds(rest, .2);
-	finger = FromBoard(from);
-	Input::FingerDown(finger);
-	Frames(FRAME);
-	MoveFinger(FromBoard(to), seconds);
-	Input::FingerUp(finger);
-	Frames(FRAME);
+	DrawSlash(from, to, ReadSeconds(rest, .2));
+}
+
+void Script::Win(std::istream &rest)
+{
+	const double patience = ReadSeconds(rest, WIN_PATIENCE);
+	const auto isTrue = [](const char *state) { return (*Probe::FindCondition(state))({}); };
+	for(double start = Clock::RealTime(); !isTrue("level-complete");) {
+		if(isTrue("level-failed"))
+			throw std::runtime_error("lost: " + Probe::State()["level"].dump());
+		if(Clock::RealTime() - start > patience)
+			throw std::runtime_error("not won in time: " + Probe::State()["level"].dump());
+		const auto slash = isTrue("playing") ? SensiblePlayer::PickSlash(Probe::State()["board"]) : std::nullopt;
+		if(slash)
+			DrawSlash(slash->from, slash->to, .1);
+		Frames(.15);
+	}
 }
 
 void Script::Down(std::istream &rest)
@@ -263,6 +278,16 @@ void Script::Shot(std::istream &rest)
 void Script::State(std::istream &)
 {
 	std::cout << Probe::State().dump() << std::endl;
+}
+
+void Script::DrawSlash(vec2 from, vec2 to, double seconds)
+{
+	finger = FromBoard(from);
+	Input::FingerDown(finger);
+	Frames(FRAME);
+	MoveFinger(FromBoard(to), seconds);
+	Input::FingerUp(finger);
+	Frames(FRAME);
 }
 
 void Script::Frames(double seconds)

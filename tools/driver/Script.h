@@ -20,6 +20,7 @@ private:
 	void Wait(std::istream &rest);
 	void Until(std::istream &rest);
 	void Slash(std::istream &rest);
+	void Win(std::istream &rest);
 	void Down(std::istream &rest);
 	void Move(std::istream &rest);
 	void Up(std::istream &rest);
@@ -29,6 +30,7 @@ private:
 	void Shot(std::istream &rest);
 	void State(std::istream &rest);
 
+	void DrawSlash(vec2 from, vec2 to, double seconds);
 	void Frames(double seconds);
 	void MoveFinger(vec2 to, double seconds);
 

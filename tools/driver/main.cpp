@@ -24,6 +24,7 @@ player is new, and forgotten afterwards. Commands, one a line, '#' begins a comm
     wait SECONDS                   of game time, in frames of 1/60 s
     until STATE [NAME] [SECONDS]   wait for playing, popup NAME, scene NAME, level-complete, level-failed or ended
     slash X Y X Y [SECONDS]        draw the finger over the board, in board units
+    win [SECONDS]                  play the level with sensible slashes until it is won
     down X Y / move X Y [SECONDS] / up      in overlay units: 0 0 is the middle, 5.68 the upper edge
     press NAME                     touch the visible button of that name
     back [SECONDS]                 hold the back key

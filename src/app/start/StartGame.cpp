@@ -12,6 +12,7 @@
 #include "app/start/SplashLoader.h"
 #include "board/Components.h"
 #include "engine/scene/World.h"
+#include "play/Components.h"
 #include "shape/Components.h"
 #include "ui/Components.h"
 
@@ -22,6 +23,7 @@ std::unique_ptr<Services> StartGame()
 	RegisterShapeComponents();
 	RegisterBoardComponents();
 	RegisterUiComponents();
+	RegisterPlayComponents();
 	RegisterComponent<Loader>("Loader");
 	RegisterComponent<MainController>("MainController");
 	RegisterComponent<MainMenu>("MainMenu");

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "app/Shake.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/scene/Sequence.h"
+
+// The valley behind the board. It shifts with the tilt of the device, shakes with the board, and can darken.
+class GameBackground : public Component {
+public:
+	static void Describe(Description<GameBackground> &d);
+
+	// False when there is no such picture.
+	bool SetPicture(const std::string &name);
+	// -1..1.
+	void Pan(float ratio);
+	void Shake(float magnitude, float time, float maxMagnitudeTime, bool useUnscaledTime);
+	// Darken by a share, or bring the light back.
+	void FadeToBlack(float amount, float time, float delay);
+	void FadeToWhite(float time, float delay) { FadeToBlack(0.f, time, delay); }
+	// Light and still at once.
+	void Reset();
+
+protected:
+	void Created() override;
+
+private:
+	Ref<SpriteRenderer> content;
+	Ref<::Shake> shake;
+	Sequence fading;
+};

@@ -1,0 +1,65 @@
+#include "play/GameBoard.h"
+
+#include <algorithm>
+
+#include "core/Device.h"
+
+namespace {
+
+// At scale 1.
+constexpr float PAUSE_WIDTH = .45f, BUTTON_WIDTH = .95f;
+constexpr float MAX_GAP = .2f, MAX_SCALE = 1.075f;
+
+}
+
+void GameBoard::Describe(Description<GameBoard> &d)
+{
+	d.Field("pauseButton", &GameBoard::pauseButton);
+	d.Field("swordButton", &GameBoard::swordButton);
+	d.Field("boosterButtons", &GameBoard::boosterButtons);
+	d.Field("boardBg", &GameBoard::boardBg);
+}
+
+void GameBoard::Init(int totalSwordCount)
+{
+	LayOut();
+	swordButton->SetSwordCount(totalSwordCount, false);
+}
+
+void GameBoard::LayOut()
+{
+	const float width = Device::orthoScreenWidth();
+	const float scale = std::min(width * 100.f * .140625f / 95.f, MAX_SCALE);
+	const float pauseWidth = PAUSE_WIDTH * scale, buttonWidth = BUTTON_WIDTH * scale;
+	const float count = float(boosterButtons.size()) + 1.f;
+	const float allButtons = pauseWidth + buttonWidth * count;
+	// On narrow screens the margins are as wide as the gaps; on wide ones the row stands in the middle.
+	const float gap = std::min((width - allButtons) / (count + 2.f), MAX_GAP);
+	_size.x = allButtons + gap * count;
+
+	float rise = (scale - 1.f) * .475f;
+	if(const float margin = Device::screenMargin().bottom; margin > rise)
+		rise = .75f * rise + .25f * margin;
+	const auto place = [&](GameBoardButton &button, float x) {
+		const vec3 authored = button.Owner().Position();
+		button.SetPostionAndScale(vec3(x, authored.y + rise, authored.z), scale);
+	};
+	float x = (pauseWidth - _size.x) * .5f;
+	place(*pauseButton, x);
+	x += (pauseWidth + buttonWidth) * .5f + gap;
+	place(*swordButton, x);
+	for(const Ref<GameBoardButton> &button : boosterButtons)
+		place(*button, x += buttonWidth + gap);
+
+	boardBg->size = vec2(std::max(width, boardBg->ShownSize().x), boardBg->ShownSize().y);
+	boardBg->Owner().SetPosition(boardBg->Owner().Position() + vec3(0.f, rise, 0.f));
+	_size.y = Device::orthoScreenHeight() * .5f + swordButton->Owner().WorldPosition().y + .475f;
+}
+
+void GameBoard::SetInteractionEnabled(bool enabled)
+{
+	pauseButton->SetActive(enabled);
+	swordButton->SetActive(enabled);
+	for(const Ref<GameBoardButton> &button : boosterButtons)
+		button->SetActive(enabled);
+}

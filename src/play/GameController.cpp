@@ -1,0 +1,243 @@
+#include "play/GameController.h"
+
+#include <algorithm>
+
+#include "app/AssetManager.h"
+#include "app/QualityManager.h"
+#include "app/SceneController.h"
+#include "core/Config.h"
+#include "core/Device.h"
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Template.h"
+#include "engine/scene/World.h"
+#include "level/Level.h"
+#include "online/AnalyticsManager.h"
+#include "online/GSManager.h"
+
+namespace {
+
+// Seconds of a physics step at normal speed.
+constexpr float FIXED_DELTA = .016f;
+
+}
+
+void GameController::Describe(Description<GameController> &d)
+{
+	d.Field("soundManager", &GameController::_soundManager);
+	d.Field("cameraFade", &GameController::_cameraFade);
+	d.Field("gameBoard", &GameController::_gameBoard);
+	d.Field("stageBar", &GameController::_stageBar);
+	d.Field("starBar", &GameController::_starBar);
+	d.Field("slashLineController", &GameController::_slashLineCtrl);
+	d.Field("slashTrail", &GameController::slashTrail);
+	d.Field("slashParticles", &GameController::slashParticles);
+	d.Field("fxContainer", &GameController::fxContainer);
+	d.Field("hudContainer", &GameController::hudContainer);
+	d.Field("minSlicePower", &GameController::minSlicePower);
+	d.Field("slicePowerUnitSpeed", &GameController::slicePowerUnitSpeed);
+
+	d.Method("OnPauseButtonPressed", &GameController::OnPauseButtonPressed);
+	d.Method("OnLevelCompleteAnimationDidFinish", &GameController::OnLevelCompleteAnimationDidFinish);
+	// Popups call these when they have left.
+	d.Method("ReStartStage", &GameController::ReStartStage);
+	d.Method("RefreshStage", &GameController::RefreshStage);
+	d.Method("StartStageWithPreBoosterCheck", &GameController::StartStageWithPreBoosterCheck);
+}
+
+void GameController::Created()
+{
+	SetGameSpeed(1.f);
+}
+
+void GameController::FirstFrame()
+{
+	const DataManager &data = *DataManager::Instance();
+	_musicManager = MusicManager::Instance();
+	_isDebugMode = data.isDebugModeEnable();
+	_levelSetName = SceneController::GetSceneArgument<std::string>("level_set_name").value_or(Level::mainLevelSetName);
+	_levelMode = LevelMode(SceneController::GetSceneArgument<int>("level_mode").value_or(int(LevelMode::Casual)));
+	_level = SceneController::GetSceneArgument<int>("level").value_or(20);
+	if(!SetLevelData()) {
+		Log::Error("There is no level " + Level::GetLevelId(_levelSetName, _levelMode, _level) + " to play");
+		return GoBackToMap(-1, false);
+	}
+	_slashSoundHelper = std::make_unique<SlashSoundHelper>(*_soundManager);
+	_levelStats = std::make_unique<LevelStats>(int(_levelData->stages.size()));
+	_defaultSwordCount = data.basicSettings()->maxFailedCountInLevel;
+	_gameBoard->Init(_defaultSwordCount);
+	SetSwordCount(_defaultSwordCount, false);
+	SetScene();
+	InitScoreKeeper();
+
+	const float scale = Device::contentScaleMax();
+	_starBar->Owner().SetScale(scale);
+	_stageBar->Owner().SetScale(scale);
+	SetInteractionEnabled(false);
+	StartGame(.5f);
+	GSManager::Instance()->DidStartLevel(_levelSetName, _levelMode, _level);
+	EventManager::GameReady();
+}
+
+bool GameController::SetLevelData()
+{
+	_levelData = DataManager::Instance()->GetLevelData(_levelSetName, _level);
+	return _levelData && !_levelData->stages.empty();
+}
+
+void GameController::SetScene()
+{
+	const auto settings = DataManager::Instance()->GetSetSettings(_levelData->setId);
+	const std::string background = settings ? "Bg/" + settings->backgroundName : "";
+	if(Object *bg = Template::Instantiate("Game Background")) {
+		_bg = bg->Get<GameBackground>();
+		if(!_bg->SetPicture(background))
+			Log::Error("Bg not found! Filename: " + background);
+	}
+	if(settings && !settings->ambianceParticleName.empty())
+		Template::Instantiate("Particles/" + settings->ambianceParticleName, fxContainer.Get());
+	_stageBar->Init(_levelData->stages);
+}
+
+void GameController::InitScoreKeeper()
+{
+	std::vector<NewScoreKeeper::ShapeScoreParameters> stages;
+	for(const LevelStageData &stage : _levelData->stages)
+		stages.push_back({.isNinjaMode = _levelMode == LevelMode::Ninja,
+			.targetSlashCount = stage.slashCount,
+			.targetPercentage = stage.GetTargetPercent(_levelMode)});
+	_scoreKeeper = std::make_unique<NewScoreKeeper>(std::move(stages), _levelData->threeStarScore,
+		_levelData->scoreDifficultyModifier, _levelData->minScoreStar.value_or(1),
+		[this](const NewScoreKeeper::NewScore &score) { _starBar->SetBarScore(score.totalScore(), true); });
+	_starBar->InitWithStarScores(_scoreKeeper->starScores());
+}
+
+LevelResult GameController::Result() const
+{
+	const NewScoreKeeper::NewScore score = _scoreKeeper->score();
+	return {.sliceScore = score.sliceScore,
+		.bonusCatchScore = score.bonusCatchScore,
+		.comboScore = score.comboScore(),
+		.maxCombo = _levelStats->GetMaxComboInLevel(),
+		.lastSliceScore = score.lastSliceScore,
+		.extraMoveScore = score.extraMoveScore,
+		.stars = _scoreKeeper->numStars(),
+		.softCoins = _levelStats->totalLevelCoinRewards()};
+}
+
+AssetManager &GameController::assetManager() const
+{
+	return *AssetManager::Instance();
+}
+
+void GameController::SetSwordCount(int count, bool withAnimation)
+{
+	_swordCount = std::max(count, 0);
+	_gameBoard->SetSwordCount(_swordCount, withAnimation);
+}
+
+void GameController::SetInteractionEnabled(bool enabled)
+{
+	SetTouchesEnabled(enabled);
+	_gameBoard->SetInteractionEnabled(enabled);
+	if(!enabled)
+		slashTrail->Stop();
+}
+
+void GameController::SetGameSpeed(float newSpeed)
+{
+	_gameSpeed = newSpeed;
+	World::SetFixedStep(newSpeed * FIXED_DELTA);
+	Clock::SetScale(newSpeed);
+}
+
+void GameController::SetGameSpeed(float newSpeed, float time)
+{
+	Sequence(this)
+		.Run(time, [this, from = _gameSpeed, newSpeed](float share) { SetGameSpeed(glm::mix(from, newSpeed, share)); })
+		.Ease(Ease::OutQuad)
+		.Id(Config::tweenIdGame);
+}
+
+void GameController::Shake(
+	float magnitude, float time, bool shakeBackground, float maxMagnitudeTime, bool useUnscaledTime)
+{
+	if(_boundaryShape)
+		_boundaryShape->Shake(magnitude, time, maxMagnitudeTime, useUnscaledTime);
+	if(shakeBackground && _bg)
+		_bg->Shake(magnitude * .5f, time, maxMagnitudeTime, useUnscaledTime);
+}
+
+void GameController::Enabled()
+{
+	Listen(EventManager::OnPopupLayerVisible, &GameController::OnPopupLayerVisible);
+	Listen(EventManager::OnPopupLayerInvisible, &GameController::OnPopupLayerInvisible);
+	Listen(EventManager::OnPhysicalBackButtonPressed, &GameController::OnPhysicalBackButtonPressed);
+	Listen(EventManager::OnObjectActionVisibilityChanged, [this](auto &&...) { willUpdateObjectCounts = true; });
+	Listen(EventManager::OnBonusUsed, [this](auto &&...) {
+		_lastActivityTimeWithoutSlash = Clock::RealTime();
+		_scoreKeeper->AddBonusCaughtScore();
+	});
+	Listen(Input::TouchStarted, &GameController::OnTouchStart);
+	Listen(Input::TouchHeld, &GameController::OnTouchDown);
+	Listen(Input::TouchEnded, &GameController::OnTouchUp);
+}
+
+void GameController::Destroyed()
+{
+	// The next scene runs at normal speed.
+	SetGameSpeed(1.f);
+	if(_musicManager)
+		_musicManager->SetPitch(1.f);
+	DoStatisticsJobs();
+}
+
+void GameController::ApplicationPaused(bool paused)
+{
+	if(!paused)
+		return;
+	if(!isPaused() && !isCovered)
+		ShowPausePopup(false);
+	DoStatisticsJobs();
+}
+
+void GameController::DoStatisticsJobs()
+{
+	if(_levelStats)
+		_levelStats->SendStatistics();
+	if(DataManager *data = DataManager::Instance())
+		data->SetStatisticsData(true);
+}
+
+void GameController::OnPopupLayerVisible()
+{
+	isCovered = true;
+	if(refreshAnimation.IsRunning())
+		refreshAnimation.SetPaused(true);
+	Pause();
+}
+
+void GameController::OnPopupLayerInvisible()
+{
+	isCovered = false;
+	_isHelperPopupOpen = false;
+	refreshAnimation.SetPaused(false);
+	Resume(true);
+}
+
+void GameController::OnPhysicalBackButtonPressed()
+{
+	if(!isPaused() && _gameBoard->isPauseButtonActive())
+		ShowPausePopup(true);
+}
+
+void GameController::GoBackToMap(int levelToShow, bool openNewLevel)
+{
+	const ShowReason reason = _status == GameStatus::LevelFailed      ? ShowReason::PlayerFailedLevel
+							  : _status == GameStatus::LevelCompleted ? ShowReason::PlayerCompleteLevel
+																	  : ShowReason::PlayerQuitLevel;
+	SceneController::LoadMap(levelToShow, openNewLevel, reason);
+	EventManager::LevelQuit(_levelSetName, _levelMode, _level, std::string(NameOf(reason)));
+}

@@ -1,0 +1,58 @@
+// Hits, swords, and the help that the player is offered.
+
+#include "core/EventManager.h"
+#include "core/HapticFeedback.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Template.h"
+#include "play/GameController.h"
+
+void GameController::PlayerHadDamage(vec3 damagePosition)
+{
+	PlayDamageAnimation(damagePosition);
+	BreakTheSword(1.5f);
+	_hasLevelPlayed = true;
+	EventManager::PlayerCollided();
+	SliceInterrupted();
+}
+
+void GameController::PlayDamageAnimation(vec3 position)
+{
+	_cameraFade->FadeFrom(.6f, .1f);
+	if(Object *flash = Template::Instantiate("Star Hit Anim", &_boundaryShape->FxContainer())) {
+		flash->SetPosition(position - vec3(0.f, 0.f, .01f));
+		flash->SetAngle(Random::Range(0.f, 360.f));
+	}
+	_soundManager->Play("Star Collide");
+	HapticFeedback::Impact(HapticFeedback::ImpactType::Medium);
+}
+
+void GameController::BreakTheSword(float actionDelay)
+{
+	SetSwordCount(_swordCount - 1, true);
+	StageFailed();
+	if(_swordCount > 0)
+		After(actionDelay, [this] { RefreshStage(); });
+	else
+		OfferHelp([this] { LevelFailed(0.f); });
+}
+
+void GameController::ShowExtraSlashPopup()
+{
+	OfferHelp([this] { BreakTheSword(0.f); });
+}
+
+void GameController::OfferHelp(std::function<void()> onDismissed)
+{
+	if(_isHelperPopupOpen)
+		return;
+	_isHelperPopupOpen = true;
+	Stop(_gameSpeed * 1.5f);
+	After(
+		1.5f,
+		[this, onDismissed] {
+			_isHelperPopupOpen = false;
+			onDismissed();
+		},
+		HELP_OFFER);
+}

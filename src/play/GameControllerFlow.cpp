@@ -1,0 +1,305 @@
+// From stage to stage, and to the level's end.
+
+#include <algorithm>
+#include <cmath>
+
+#include "core/Config.h"
+#include "core/Device.h"
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "engine/base/Clock.h"
+#include "engine/scene/Template.h"
+#include "online/AnalyticsManager.h"
+#include "play/GameController.h"
+#include "play/LevelCompleteAnimation.h"
+#include "play/StageCompleteAnimation.h"
+#if __has_include("ui/popups/PopupManager.h")
+#include "ui/Popup.h"
+#include "ui/popups/PopupManager.h"
+#else // the popups are on their way
+class Popup {
+public:
+	void Show(bool, bool) {}
+};
+namespace PopupManager {
+Popup *CreatePausePopup(PlayedLevel &)
+{
+	return nullptr;
+}
+Popup *CreateLevelCompletePopup(PlayedLevel &level)
+{
+	level.GoBackToMap();
+	return nullptr;
+}
+Popup *CreateLevelFailedPopup(PlayedLevel &level)
+{
+	level.GoBackToMap();
+	return nullptr;
+}
+}
+#endif
+
+namespace {
+
+// Larger than any screen's diagonal.
+constexpr float REFRESH_PANEL_SIZE = 16.f;
+
+}
+
+Routine::Condition GameController::Delay(float seconds)
+{
+	return {Routine::Condition::Moment::Frame, [this, seconds]() mutable {
+				if(!isCovered)
+					seconds -= Clock::RealDelta();
+				return seconds <= 0.f && !isCovered;
+			}};
+}
+
+void GameController::After(float seconds, std::function<void()> call, std::string name)
+{
+	Run(
+		[this, seconds, call = std::move(call)]() -> Routine {
+			co_await Delay(seconds);
+			call();
+		},
+		std::move(name));
+}
+
+void GameController::StartGame(float delay)
+{
+	_status = GameStatus::Starting;
+	SetStage(0, false);
+	After(delay, [this] { StartStageWithPreBoosterCheck(); });
+	PlayGameMusic();
+	AnalyticsManager::LevelStarted(_levelSetName, _levelMode, _level);
+}
+
+void GameController::StartStageWithPreBoosterCheck()
+{
+	ChangeAllObjectsSpeedFactor(1.f, 1.f);
+	StartStageAfterAllChecks(.5f);
+}
+
+void GameController::StartStageAfterAllChecks(float delay)
+{
+	After(delay, [this] {
+		_status = GameStatus::Playing;
+		SetInteractionEnabled(true);
+		if(!_hasLevelStarted)
+			EventManager::LevelStart(_levelSetName, _levelMode, _level);
+		_hasLevelStarted = true;
+		EventManager::StageStart(_levelSetName, _levelMode, _level, _stage);
+	});
+}
+
+void GameController::ReStartStage()
+{
+	_status = GameStatus::Starting;
+	SetGameSpeed(1.f);
+	ChangeAllObjectsSpeedFactor(1.f, 1.f);
+	StartStageAfterAllChecks(0.f);
+	PlayGameMusic();
+	AnalyticsManager::LevelStageStarted(_levelSetName, _levelMode, _level, _stage);
+}
+
+void GameController::PlayGameMusic()
+{
+	_musicManager->Play(_gameMode == GameMode::Boss ? "Gameplay Boss" : "Gameplay");
+}
+
+void GameController::Pause()
+{
+	if(++_pauseRetainCount > 1)
+		return;
+	Sequence::SetAllPaused(Config::tweenIdGame, true);
+	SetInteractionEnabled(false);
+	_oldGameSpeed = _gameSpeed;
+	SetGameSpeed(0.f);
+	EventManager::GamePaused();
+}
+
+void GameController::Resume(bool enableInteractions)
+{
+	if(_pauseRetainCount == 0 || --_pauseRetainCount > 0)
+		return;
+	Sequence::SetAllPaused(Config::tweenIdGame, false);
+	if(enableInteractions && _status == GameStatus::Playing)
+		SetInteractionEnabled(true);
+	SetGameSpeed(_oldGameSpeed);
+	EventManager::GameResumed();
+}
+
+void GameController::Stop(float slowDownTime)
+{
+	ChangeAllObjectsSpeedFactor(0.f, slowDownTime);
+	SetInteractionEnabled(false);
+}
+
+void GameController::ResumeStoppedGame(float speedUpTime)
+{
+	ChangeAllObjectsSpeedFactor(1.f, speedUpTime);
+	After(speedUpTime, [this] { SetInteractionEnabled(true); });
+}
+
+void GameController::StageFailed()
+{
+	if(_status == GameStatus::StageFailed || _status == GameStatus::LevelFailed)
+		return;
+	_status = GameStatus::StageFailed;
+	Stop(1.5f);
+	_scoreKeeper->CurrentShapeFailed();
+	EventManager::StageFailed(_levelSetName, _levelMode, _level, _stage);
+	AnalyticsManager::LevelStageFailed(_levelSetName, _levelMode, _level, _stage);
+}
+
+void GameController::StageCompleted()
+{
+	// Help that was about to be offered is no longer needed.
+	StopRoutine(HELP_OFFER);
+	_isHelperPopupOpen = false;
+
+	_levelStats->StageComplete(
+		_stage, {.remainingSlashCount = _remainingSlashCount, .remainingShapePercentage = _shapePercentageAdjusted});
+	EventManager::StageCompleted(_levelSetName, _levelMode, _level, _stage);
+	AnalyticsManager::LevelStageCompleted(_levelSetName, _levelMode, _level, _stage);
+	_scoreKeeper->GuaranteeScore();
+	if(_levelMode == LevelMode::Ninja)
+		_scoreKeeper->AddNinjaScoreFromExtraMoves(targetSlashCount, _remainingSlashCount);
+	if(Object *banner = Template::Instantiate("Stage Complete Anim"))
+		banner->Get<StageCompleteAnimation>()->Init(
+			_stage, _scoreKeeper->GetShapeScore(_stage).totalScore(), _stage + 1 == int(_levelData->stages.size()));
+	_scoreKeeper->CurrentShapeFinished();
+	if(_stage + 1 < int(_levelData->stages.size()))
+		Run(NextStage());
+	else
+		LevelCompleted();
+}
+
+Routine GameController::NextStage()
+{
+	_status = GameStatus::Starting;
+	Stop(1.5f);
+	SetGameSpeed(.5f, .1f);
+	_musicManager->Stop(.1f);
+	co_await Delay(1.25f);
+	ClearStageForNextStage();
+	Reset(false);
+	co_await Delay(.75f);
+	SetStage(_stage + 1, true);
+	After(.75f, [this] { StartStageWithPreBoosterCheck(); });
+	PlayGameMusic();
+	AnalyticsManager::LevelStageStarted(_levelSetName, _levelMode, _level, _stage);
+}
+
+void GameController::LevelCompleted()
+{
+	if(_status == GameStatus::LevelCompleted)
+		return;
+	_status = GameStatus::LevelCompleted;
+	Stop(1.5f);
+	SetGameSpeed(.3f, .1f);
+	if(Object *banner = Template::Instantiate("Level Complete Anim"))
+		banner->Get<LevelCompleteAnimation>()->Play(3.f, Owner());
+	_musicManager->Stop(1.f);
+
+	// Only stars that the player did not have yet earn coins.
+	DataManager &data = *DataManager::Instance();
+	const int stars = _scoreKeeper->numStars();
+	const int newStars = stars - data.GetUserLevelProgress(_levelSetName, _levelMode, _level).stars;
+	const int coins = std::max(newStars, 0) * data.basicSettings()->levelCompleteReward;
+	_levelStats->LevelComplete(coins);
+	data.LevelComplete(_levelSetName, _levelMode, _level, _scoreKeeper->score().totalScore(), stars, coins);
+	AnalyticsManager::LogEvent("Gameplay:LevelCompleted:" + std::to_string(_level), _levelStats->levelCompleteTime());
+	data.SetStatisticsData(false);
+	EventManager::LevelComplete(_levelSetName, _levelMode, _level);
+}
+
+void GameController::OnLevelCompleteAnimationDidFinish()
+{
+	After(1.5f, [this] { ShowPopup(PopupManager::CreateLevelCompletePopup(*this)); });
+	SetGameSpeed(1.f, .25f);
+}
+
+void GameController::LevelFailed(float actionDelay)
+{
+	if(_status == GameStatus::LevelFailed)
+		return;
+	StageFailed();
+	_status = GameStatus::LevelFailed;
+	DataManager::Instance()->LevelFail(_levelSetName, _levelMode, _level);
+	AnalyticsManager::LevelFailed(_levelSetName, _levelMode, _level);
+	After(actionDelay, [this] { ShowPopup(PopupManager::CreateLevelFailedPopup(*this)); });
+	EventManager::LevelFailed(_levelSetName, _levelMode, _level);
+}
+
+void GameController::ShowPausePopup(bool withAnimation)
+{
+	ShowPopup(PopupManager::CreatePausePopup(*this), withAnimation);
+}
+
+void GameController::ShowPopup(Popup *popup, bool withAnimation)
+{
+	if(popup)
+		popup->Show(withAnimation, withAnimation);
+}
+
+void GameController::RefreshStage()
+{
+	refreshPanel = Template::Instantiate("Stage Refresh Anim");
+	// From the upper right corner of the screen to the lower left one.
+	const vec2 diagonal(Device::orthoScreenWidth(), Device::orthoScreenHeight());
+	const vec2 outside = diagonal * .5f + glm::normalize(diagonal) * REFRESH_PANEL_SIZE * .5f;
+	constexpr float Z = -5.f, TIME = .35f;
+	refreshPanel->SetAngle(glm::degrees(std::atan2(diagonal.y, diagonal.x)));
+	refreshPanel->SetPosition(vec3(outside, Z));
+	_soundManager->Play("Level Refresh");
+	refreshAnimation = Sequence(this)
+						   .To(PositionOf(*refreshPanel), vec3(0.f, 0.f, Z), TIME)
+						   .Then([this] { Reset(true); })
+						   .To(PositionOf(*refreshPanel), vec3(-outside, Z), TIME)
+						   .Then([this] {
+							   refreshPanel->Destroy();
+							   ReStartStage();
+						   });
+}
+
+void GameController::Reset(bool resetGameObjects)
+{
+	Sequence::StopAll(Config::tweenIdGame);
+	EventManager::GameReset();
+	SliceCanceled();
+	_pauseRetainCount = 0;
+	_isTutorialEnabled = false;
+	SetGameSpeed(1.f);
+	_shapePercentage = _shapePercentageAdjusted = 1.f;
+	_explodableStarCount = _sliceableIronObjectCount = _removeableIronObjectCount = 0;
+	willUpdateObjectCounts = false;
+	if(resetGameObjects) {
+		_boundaryShape->Reset();
+		bambooBar->Reset(_targetPercentage);
+		if(targetSlashCount > 0)
+			SetRemainingSlashCount(targetSlashCount, false, false, false);
+		AddStageObjects();
+		ChangeAllObjectsSpeedFactor(0.f, 0.f);
+	}
+	EventManager::GameLateReset();
+}
+
+void GameController::ResetLevel()
+{
+	// Whatever the last run still waited for must not happen in the new one.
+	StopRoutines();
+	refreshAnimation.Stop();
+	if(refreshPanel)
+		refreshPanel->Destroy();
+
+	_hasLevelPlayed = _hasLevelStarted = _isHelperPopupOpen = false;
+	_status = GameStatus::Starting;
+	_scoreKeeper->Reset();
+	_starBar->Reset();
+	SetSwordCount(_defaultSwordCount, false);
+	UnlinkAllShapeObjects();
+	Reset(false);
+	SetStage(0, false);
+	EventManager::LevelRestarted(_levelSetName, _levelMode, _level);
+}

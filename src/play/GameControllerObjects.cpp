@@ -1,0 +1,253 @@
+// What stands and moves on the board, and what a slash does to it.
+
+#include <algorithm>
+#include <cmath>
+
+#include "app/AssetManager.h"
+#include "board/IronEdge.h"
+#include "board/Obstacle.h"
+#include "board/Star.h"
+#include "core/EventManager.h"
+#include "core/HapticFeedback.h"
+#include "core/Math.h"
+#include "data/DataManager.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Template.h"
+#include "play/GameController.h"
+
+namespace {
+
+// Seconds in which iron gives off sparks only once.
+constexpr double IRON_HIT_PAUSE = .1;
+
+float StartAngle(const LevelStarData &data)
+{
+	switch(data.angleType) {
+	case StartAngleType::Random:
+		return Random::Range(0.f, 360.f);
+	case StartAngleType::Range:
+		return Random::Range(data.angleStart, data.angleStart + data.angle);
+	default:
+		return data.angle;
+	}
+}
+
+// The stage's own speeds for that kind of obstacle: of travel, and of turning.
+std::pair<float, float> StageSpeeds(const LevelStageData &stage, ObstacleType type)
+{
+	switch(type) {
+	case ObstacleType::Iron:
+		return {stage.ironObstacleSpeed, stage.ironObstacleRotationSpeed};
+	case ObstacleType::FlatIron:
+		return {stage.flatIronObstacleSpeed, stage.flatIronObstacleRotationSpeed};
+	case ObstacleType::Wood:
+		return {stage.woodObstacleSpeed, stage.woodObstacleRotationSpeed};
+	default:
+		return {-1.f, -1.f};
+	}
+}
+
+// A copy of the template with its component, or none.
+template<class T>
+T *Create(const std::string &prefab)
+{
+	Object *object = prefab.empty() ? nullptr : Template::Instantiate(prefab);
+	return object ? object->Get<T>() : nullptr;
+}
+
+template<class T>
+T *List(std::vector<Ref<T>> &objects, T &object, const std::string &name, std::string_view kind = {})
+{
+	objects.emplace_back(object);
+	object.Owner().SetName(
+		name + " " + std::to_string(objects.size()) + (kind.empty() ? "" : " - " + std::string(kind)));
+	return &object;
+}
+
+}
+
+void GameController::AddStageObjects()
+{
+	for(const Ref<MoveableObject> &object : objects.All())
+		RemoveObject(*object);
+	for(const LevelStarData &star : _stageData->GetStars(_levelMode))
+		AddStar(star);
+	for(const LevelObstacleData &obstacle : _stageData->obstacles)
+		AddObstacle(obstacle);
+	const std::vector<LevelShapePointData> &corners = _stageData->shape.points;
+	for(int i = 0; i < int(corners.size()); ++i)
+		if(corners[i].type == ShapePointType::Iron)
+			AddIronEdge(i);
+}
+
+Star *GameController::AddStar(const LevelStarData &data)
+{
+	return AddStar(data.type, data.position, StartAngle(data), data.pathData, false, 1.f);
+}
+
+Star *GameController::AddStar(
+	StarType type, vec2 position, float angle, const PathData &path, bool changing, float scale)
+{
+	Star *star = Create<Star>(assetManager().GetStarPrefab(type));
+	if(!star)
+		return nullptr;
+	LevelObjectData start;
+	start.position = position;
+	start.pathData = path;
+	star->Init(this, *_boundaryShape, start, angle, changing, scale);
+	willUpdateObjectCounts = true;
+	return List(objects.stars, *star, "Star", NameOf(type));
+}
+
+void GameController::AddStar(Star &star)
+{
+	if(std::ranges::find(objects.stars, Ref<Star>(star)) == objects.stars.end())
+		objects.stars.emplace_back(star);
+}
+
+Obstacle *GameController::AddObstacle(const LevelObstacleData &data)
+{
+	Obstacle *obstacle = Create<Obstacle>(assetManager().GetObstaclePrefab(data.type));
+	if(!obstacle)
+		return nullptr;
+	const auto settings = DataManager::Instance()->basicSettings();
+	const auto [speed, rotationSpeed] = StageSpeeds(*_stageData, data.type);
+	obstacle->Init(this, *_boundaryShape, data, speed > 0.f ? speed : settings->DefaultObstacleSpeed(data.type),
+		rotationSpeed > 0.f ? rotationSpeed : settings->DefaultObstacleRotationSpeed(data.type));
+	willUpdateObjectCounts = true;
+	return List(objects.obstacles, *obstacle, "Obstacle", NameOf(data.type));
+}
+
+IronEdge *GameController::AddIronEdge(int shapePointIndex)
+{
+	IronEdge *edge = Create<IronEdge>(assetManager().GetGameObject("Iron Edge"));
+	if(!edge)
+		return nullptr;
+	// Those of the level come in the order of their settings; a boss adds plain ones.
+	const auto &settings = _stageData->shape.ironEdgeSettings;
+	const size_t number = objects.ironEdges.size();
+	edge->Init(this, *_boundaryShape, shapePointIndex,
+		number < settings.size() ? settings[number] : LevelObjectActionSettings());
+	willUpdateObjectCounts = true;
+	return List(objects.ironEdges, *edge, "Iron Edge");
+}
+
+void GameController::DetachObject(MoveableObject &object)
+{
+	objects.Remove(object);
+	willUpdateObjectCounts = true;
+}
+
+void GameController::RemoveObject(MoveableObject &object)
+{
+	DetachObject(object);
+	object.Destroy();
+}
+
+void GameController::UpdateObjectCounts()
+{
+	const auto count = [](const auto &all, auto counts) {
+		return int(std::ranges::count_if(all, [&](const auto &object) { return object && counts(*object); }));
+	};
+	const int stars = count(objects.stars, [](const Star &star) { return star.explodable(); });
+	const int iron = count(objects.ironEdges, [](const IronEdge &edge) { return !edge.isInvisible(); }) +
+					 count(objects.obstacles, [](const Obstacle &obstacle) {
+						 return !obstacle.isInvisible() && obstacle.type() != ObstacleType::Wood;
+					 });
+	if(std::exchange(_explodableStarCount, stars) != stars)
+		EventManager::ExplodableStarCountChanged();
+	if(std::exchange(_sliceableIronObjectCount, iron) != iron)
+		EventManager::SliceableIronObjectCountChanged();
+	if(std::exchange(_removeableIronObjectCount, iron) != iron)
+		EventManager::RemoveableIronObjectCountChanged();
+}
+
+bool GameController::CheckHazards(vec2 from, vec2 to)
+{
+	const Slash slash{from, to, _slashType};
+	return std::ranges::any_of(
+		objects.All(), [&](const Ref<MoveableObject> &object) { return Suffer(object->TestSlash(slash), from); });
+}
+
+bool GameController::CheckBodies(vec2 from, vec2 to)
+{
+	const Slash slash{from, to, _slashType};
+	return std::ranges::any_of(
+		objects.All(), [&](const Ref<MoveableObject> &object) { return Suffer(object->TestBody(slash), from); });
+}
+
+bool GameController::CheckIronEdgesCollide(vec2 from, vec2 to)
+{
+	const Slash slash{from, to, _slashType};
+	return std::ranges::any_of(objects.ironEdges, [&](const Ref<IronEdge> &edge) {
+		return Suffer(edge->TestSlash(slash), from) || Suffer(edge->TestBody(slash), from);
+	});
+}
+
+bool GameController::CheckCollideOutOfTheShape(vec2 from, vec2 to)
+{
+	const Slash slash{from, to, _slashType, true};
+	for(const Ref<MoveableObject> &object : objects.All())
+		for(const SlashHit &hit : {object->TestSlash(slash), object->TestBody(slash)}) {
+			if(Suffer(hit, from))
+				return true;
+			if(hit.effect == SlashHit::Effect::Through) {
+				object->CutInAir(slash);
+				return false;
+			}
+		}
+	return false;
+}
+
+bool GameController::Suffer(const SlashHit &hit, vec2 from)
+{
+	if(!hit.StopsSlash())
+		return false;
+	if(hit.effect == SlashHit::Effect::Damage)
+		PlayerHadDamage(hit.contact);
+	else
+		SliceCollidedWithIron(
+			hit.contact, Math::Angle2D(1.f, 0.f, hit.contact.x - from.x, hit.contact.y - from.y) - 90.f);
+	_levelStats->CollidedWithObject(hit.name);
+	return true;
+}
+
+void GameController::SliceCollidedWithIron(vec3 position, float angle)
+{
+	if(Clock::RealTime() - lastIronHitPlayTime < IRON_HIT_PAUSE)
+		return;
+	lastIronHitPlayTime = Clock::RealTime();
+	// The sparks fly back and, as far as they can, upwards.
+	if(angle < 0.f)
+		angle += 360.f;
+	if(angle > 90.f && angle < 180.f)
+		angle = (angle - 90.f) * .4f + 90.f;
+	else if(angle >= 180.f && angle < 270.f)
+		angle = (270.f - angle) * -.4f + 270.f;
+	if(Object *sparks = Template::Instantiate("Iron Hit Anim", &_boundaryShape->FxContainer())) {
+		sparks->SetPosition(vec3(vec2(position), _boundaryShape->FrontZ()));
+		sparks->SetAngle(angle);
+	}
+	Shake(.075f, .2f);
+	HapticFeedback::Impact(HapticFeedback::ImpactType::Light);
+	_soundManager->PlayIronCollide();
+}
+
+GameController::SidesToKeep GameController::DecideToRemaningPart(
+	const ShapeOutline::Slices &slices, const Slash &slash) const
+{
+	SidesToKeep keep;
+	for(const Ref<Star> &star : objects.stars) {
+		const bool isCut = star->sliceable() &&
+						   Math::CircleCollidesSegment(star->position(), star->radiusForSlice(), slash.from, slash.to);
+		if(isCut || star->coreStatus() == StarStatus::Frozen)
+			continue;
+		(Math::PointInPolygon(star->position(), slices.first) ? keep.first : keep.second) = true;
+	}
+	if(!keep.first && !keep.second) {
+		keep.first = Math::ShapeArea(slices.first) > Math::ShapeArea(slices.second);
+		keep.second = !keep.first;
+	}
+	return keep;
+}

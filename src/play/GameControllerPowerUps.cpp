@@ -1,0 +1,111 @@
+// What bonuses, boosters and power-ups do to the level.
+
+#include "board/BaseObstacle.h"
+#include "board/Star.h"
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Template.h"
+#include "online/GSManager.h"
+#include "play/DragonBreathWind.h"
+#include "play/GameController.h"
+
+namespace {
+
+// Shares of normal speed and pitch while time runs slowly.
+constexpr float BUDDHA_TIME_FACTOR = .3f, BUDDHA_PITCH = .7f;
+constexpr int EXTRA_SLASHES = 3;
+constexpr float EXTRA_BAMBOO = .05f;
+
+}
+
+void GameController::ExplodeStarByPowerUp(Star &star, bool)
+{
+	star.Explode();
+}
+
+void GameController::ChageStarToBambooByPowerUp(Star &star)
+{
+	star.ChangeTo(StarType::Bamboo);
+}
+
+void GameController::OnBuddhaPowerUpStart()
+{
+	SetGameSpeed(_gameSpeed * BUDDHA_TIME_FACTOR);
+	_musicManager->SetPitch(BUDDHA_PITCH, .2f);
+}
+
+void GameController::OnBuddhaPowerUpDidFinish()
+{
+	SetGameSpeed(1.f, .2f);
+	_musicManager->SetPitch(1.f, .2f);
+}
+
+void GameController::OnBuddhaPowerUpInterrupted()
+{
+	SetGameSpeed(1.f);
+	_musicManager->SetPitch(1.f);
+}
+
+void GameController::OnBuddhaPowerUpZenModeStart()
+{
+	_musicManager->SetPitch(1.f);
+	_musicManager->Play("Zen Mode", -1.f, 0.f, false);
+	Template::Instantiate("Zen Mode Anim");
+}
+
+void GameController::OnPowerSlashPowerUpStart()
+{
+	SetSlashType(SlashType::PowerSlash);
+}
+
+void GameController::OnPowerSlashPowerUpDidFinished()
+{
+	SetSlashType(defaultSlashType);
+}
+
+void GameController::SetSlashType(SlashType type)
+{
+	_slashType = type;
+	slashTrail->SetSlashType(type);
+}
+
+void GameController::OnDragonBreathPowerUpUsed()
+{
+	const Direction direction = Random::Range(0, 2) ? Direction::Forward : Direction::Reverse;
+	if(Object *wind = Template::Instantiate("Dragon Breath Wind", fxContainer.Get()))
+		wind->Get<DragonBreathWind>()->Init(direction, 3.f);
+	Shake(.03f, 5.f, true, .4f);
+	EventManager::DragonBreathPowerUpUsed(direction);
+}
+
+void GameController::OnExtraSlashPowerUpUsed(bool isPreBooster)
+{
+	if(isPreBooster) {
+		_remainingSlashCount = targetSlashCount += EXTRA_SLASHES;
+		slashCounter->ChangeSlashWithBooster(targetSlashCount);
+		return;
+	}
+	SetRemainingSlashCount(_remainingSlashCount + EXTRA_SLASHES, true, true, true);
+	ResumeStoppedGame(.5f);
+	GSManager::Instance()->ExtraSlashUsed();
+}
+
+void GameController::OnExtraBambooPowerUpUsed()
+{
+	_targetPercentage += EXTRA_BAMBOO;
+	bambooBar->ChangeTargetPercentageWithBooster(_targetPercentage);
+}
+
+void GameController::OnExtraSwordPowerUpUsed()
+{
+	++_defaultSwordCount;
+	SetSwordCount(_defaultSwordCount, true);
+}
+
+void GameController::OnPowerUpShowEnd()
+{
+	if(_isGameWaitPreBoostersForStart)
+		StartStageAfterAllChecks(0.f);
+	_isGameWaitPreBoostersForStart = false;
+}

@@ -1,0 +1,159 @@
+// How a slash becomes a cut.
+
+#include <algorithm>
+
+#include "board/MoveableObject.h"
+#include "core/EventManager.h"
+#include "core/Math.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/base/Tweens.h"
+#include "play/GameController.h"
+#include "play/SlashPush.h"
+
+namespace {
+
+// A removed piece falls through what is near for a moment, so that it comes free.
+constexpr float FREE_FALL_TIME = .25f;
+// Splinters fly along the cut, up to so many degrees off their way.
+constexpr float SPREAD = 40.f;
+// Radians a second for each unit of torque, for a small piece.
+constexpr float SPIN = 3.f;
+// A thinner piece is none: the finger has only run along the edge.
+constexpr float MIN_THICKNESS = .005f;
+
+}
+
+std::vector<IntersectionPoint> GameController::UpdateIntersections(vec2 from, vec2 to)
+{
+	const ShapeOutline &board = _boundaryShape->Outline();
+	const std::vector<IntersectionPoint> crossings = board.GetSegmentIntersectionPoints(from, to);
+	std::vector<IntersectionPoint> all;
+	if(_lastIntersection) {
+		all.push_back(*_lastIntersection);
+		// What the finger has crossed since, in a bend.
+		const int next = crossings.empty() ? -1 : crossings.back().index;
+		for(const IntersectionPoint &crossing :
+			board.GetSegmentIntersectionPoints(_lastIntersection->ToVector2(), _touchPositionOnShape))
+			if(crossing.index != next && crossing.index != _lastIntersection->index)
+				all.push_back(crossing);
+	}
+	all.insert(all.end(), crossings.begin(), crossings.end());
+	if(all.empty())
+		return all;
+	if(!_firstIntersectionTime) {
+		_firstIntersectionTime = Clock::RealTime();
+		_slashSoundHelper->OnShapeIntersectionStart();
+	}
+	if(!CheckIronEdgesCollide(to, from))
+		_lastIntersection = all.back();
+	return all;
+}
+
+void GameController::SliceShape(const std::vector<IntersectionPoint> &crossings)
+{
+	const float areaBefore = _boundaryShape->CurrentArea();
+	const float sliceTime = float(Clock::RealTime() - _firstIntersectionTime.value_or(Clock::RealTime()));
+	const float speed =
+		sliceTime > 0.f ? glm::distance(_touchPositionOnShape, _lastTouchPositionOnShape) / sliceTime : 1.f;
+	_slicePower = glm::mix(minSlicePower, 1.f, glm::clamp(speed / slicePowerUnitSpeed, 0.f, 1.f));
+
+	int slices = 0;
+	for(size_t i = 0; i + 1 < crossings.size(); ++i) {
+		const IntersectionPoint &point1 = crossings[i], &point2 = crossings[i + 1];
+		if(!_boundaryShape->Outline().RunsThrough(point1, point2))
+			continue;
+		if(CheckHazards(point1.ToVector2(), point2.ToVector2()))
+			break;
+		if(!CheckBodies(point1.ToVector2(), point2.ToVector2()))
+			slices += CreateSlices(point1, point2);
+	}
+	if(slices == 0)
+		return;
+	const float cut = (areaBefore - _boundaryShape->CurrentArea()) / _boundaryShape->OriginalArea();
+	const float share = cut * (_slicePercentageModifier > 0.f ? _slicePercentageModifier : 1.f);
+	_shapePercentageAdjusted -= share;
+	bambooBar->SetPercentage(_shapePercentageAdjusted, _slicePower);
+	// The finger may come back from where it is.
+	_isFirstPointOnShapeExtend = false;
+	_lastIntersection.reset();
+	// The same slash may have cost the stage.
+	if(_status != GameStatus::Playing)
+		return;
+	_scoreKeeper->AddSliceScore(_shapePercentage, cut, 0);
+	_levelStats->ShapeSliced(_stage, slices);
+	OnShapeSliced(slices, share);
+}
+
+bool GameController::CreateSlices(const IntersectionPoint &point1, const IntersectionPoint &point2)
+{
+	const vec2 from = point1.ToVector2(), to = point2.ToVector2();
+	const float length = glm::distance(from, to);
+	const std::optional<ShapeOutline::Slices> slices = _boundaryShape->Outline().GetSlices(point1, point2);
+	if(!slices)
+		return false;
+	const SidesToKeep keep = DecideToRemaningPart(*slices, {from, to, _slashType});
+	const std::vector<ShapePoint> &removed = keep.first ? slices->second : slices->first;
+	if(Math::ShapeArea(removed) < length * MIN_THICKNESS)
+		return false;
+	if(keep.first && keep.second) {
+		_slashLineCtrl->ShowWarningLine(from, to);
+		_soundManager->PlaySlashWrong();
+		_slashSoundHelper->OnSlashInteruppted();
+		return false;
+	}
+
+	const BoundaryShape::Push push = RemovedShapeForce(from, to, _slicePower, removed);
+	RemovedShape *piece = _boundaryShape->CreateSlice(*slices, keep.first, {push.force, vec3(0.f), push.offset});
+	if(!piece)
+		return false;
+	piece->EnableCollider(false, FREE_FALL_TIME);
+	// Large pieces tumble slowly.
+	piece->GetBody().SetSpin(push.torque * SPIN / std::sqrt(Math::ShapeArea(removed) + 1.f));
+	const BoardCut cut{from, to, Math::MakeSlicePlane(from, to, std::abs(cameraPerspective()->Owner().Position().z)),
+		*piece, removed, push.force, push.torque, push.offset};
+	for(const Ref<MoveableObject> &object : objects.All())
+		if(object)
+			object->OnBoardCut(cut);
+	_shapePercentage = _boundaryShape->AreaPercentage();
+
+	_slashLineCtrl->ShowSlashRay(_slashType, from, to);
+	ShowSlashParticles(cut);
+	_slashSoundHelper->OnShapeSliced(length);
+	Shake(std::min(length * .02f, .25f), glm::clamp(length * .05f, .1f, .2f));
+	return true;
+}
+
+void GameController::OnShapeSliced(int, float slicePercentage)
+{
+	_hasLevelPlayed = true;
+	EventManager::ShapeSliced(slicePercentage);
+	if(targetSlashCount > 0)
+		SetRemainingSlashCount(_remainingSlashCount - 1, true, false, true);
+	if(_shapePercentageAdjusted <= _targetPercentage)
+		StageCompleted();
+	else if(targetSlashCount > 0 && _remainingSlashCount <= 0)
+		ShowExtraSlashPopup();
+}
+
+void GameController::ShowSlashParticles(const BoardCut &cut)
+{
+	const vec2 way = cut.to - cut.from;
+	const float length = glm::length(way), angle = Math::Angle2D(1.f, 0.f, way.x, way.y);
+	const float speed = std::max(glm::length(cut.force), 5.f);
+	const float direction = angle + (way.x > 0.f ? 25.f : -25.f);
+	const int count = std::max(int(length * Random::Range(5.f, 10.f)), 15);
+	const float largest = glm::clamp(length / 16.f, .12f, .28f), front = _boundaryShape->FrontZ();
+	for(int i = 1; i <= count; ++i) {
+		const vec2 place = cut.from + way * Tweens::CircEaseOut(float(i) / float(count));
+		const float spread = glm::radians(direction + Random::Range(-SPREAD, SPREAD));
+		const vec2 velocity = vec2(std::cos(spread), std::sin(spread)) * speed * Random::Range(.3f, 1.3f);
+		slashParticles->Emit(Particle{.position = vec3(place, Random::Range(front + cut.offset.z, front)),
+			.velocity = vec3(velocity, Random::Range(-1.25f, -.5f)),
+			.color = glm::mix(_slashParticleColor1, _slashParticleColor2, Random::Value()),
+			.size = Random::Range(.08f, largest),
+			.angle = Random::Range(0.f, 360.f),
+			.spin = Random::Range(-360.f, 360.f),
+			.lifetime = Random::Range(1.5f, 2.25f)});
+	}
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "app/SoundManager.h"
+
+// Plays the sounds of a level: slashes, iron, and the hum of electric pods, which lasts while any pod is live and the
+// game is not paused.
+class GameSoundManager : public SoundManager {
+public:
+	static void Describe(Description<GameSoundManager> &d);
+
+	// The clips come in pairs, for short, middle and long cuts.
+	void PlaySlashSound(int soundIndex);
+	void PlaySlashWrong() { Play("Slash Wrong"); }
+	void PlaySlashMiss() { Play("Slash Miss"); }
+	void PlayIronCollide();
+	void PlayStageClearSwoosh() { Play("Stage Clear Swoosh"); }
+
+	// Each pod that goes live or dead tells.
+	void OnPodElectricityStart();
+	void OnPodElectricityStop();
+
+protected:
+	void RegisterEvents() override;
+
+private:
+	void UpdatePodElectricity();
+
+	Ref<AudioSource> podElectricitySource;
+	int podElectricityRetainCount = 0;
+	double lastIronCollideTime = -1.; // of the game's clock
+	bool isGamePaused = false;
+};

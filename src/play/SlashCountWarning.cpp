@@ -1,0 +1,54 @@
+#include "play/SlashCountWarning.h"
+
+#include "core/Device.h"
+#include "engine/scene/Object.h"
+
+namespace {
+
+constexpr float ALPHA = .5f;
+constexpr float FADE_TIME = .4f, BLINK_TIME = .6f;
+
+}
+
+void SlashCountWarning::Describe(Description<SlashCountWarning> &d)
+{
+	d.Field("line", &SlashCountWarning::line);
+}
+
+void SlashCountWarning::Created()
+{
+	const float x = Device::orthoScreenWidth() * .5f, y = Device::orthoScreenHeight() * .5f;
+	line->points = {vec3(-x, y, 0.f), vec3(x, y, 0.f), vec3(x, -y, 0.f), vec3(-x, -y, 0.f)};
+	line->closed = true;
+	line->color.a = 0.f;
+	line->Owner().SetActive(false);
+}
+
+void SlashCountWarning::Show(bool show, bool withAnimation)
+{
+	if(show == isShown)
+		return;
+	isShown = show;
+	fading.Stop();
+	line->Owner().SetActive(true);
+	fading = Sequence(this)
+				 .To(Field(*line, &LineRenderer::color), Color(vec3(line->color), show ? ALPHA : 0.f),
+					 withAnimation ? FADE_TIME : 0.f)
+				 .Ease(Ease::OutQuad)
+				 .Then([this] {
+					 if(isShown)
+						 Blink();
+					 else
+						 line->Owner().SetActive(false);
+				 })
+				 .GameTime();
+}
+
+void SlashCountWarning::Blink()
+{
+	fading = Sequence(this)
+				 .To(Field(*line, &LineRenderer::color), Color(vec3(line->color), ALPHA * .6f), BLINK_TIME)
+				 .Ease(Ease::InOutSine)
+				 .Loop(-1, Sequence::Repeat::BackAndForth)
+				 .GameTime();
+}

@@ -1,0 +1,103 @@
+#include "play/SlashCounter.h"
+
+#include <cmath>
+
+#include "core/Config.h"
+#include "core/EventManager.h"
+#include "engine/scene/Template.h"
+
+namespace {
+
+constexpr int FEW = 3;
+
+}
+
+void SlashCounter::Describe(Description<SlashCounter> &d)
+{
+	d.Field("container", &SlashCounter::container);
+	d.Field("counter", &SlashCounter::counter);
+}
+
+void SlashCounter::Created()
+{
+	if(Object *warning = Template::Instantiate("Slash Count Warning"))
+		screenWarning = warning->Get<SlashCountWarning>();
+}
+
+void SlashCounter::Enabled()
+{
+	const auto hide = [this](bool withAnimation) {
+		return [this, withAnimation](auto &&...) {
+			if(screenWarning)
+				screenWarning->Show(false, withAnimation);
+		};
+	};
+	Listen(EventManager::OnStageCompleted, hide(true));
+	Listen(EventManager::OnLevelCompleted, hide(true));
+	Listen(EventManager::OnLevelRestarted, hide(false));
+	Listen(EventManager::OnLevelFailed, hide(false));
+}
+
+void SlashCounter::Destroyed()
+{
+	if(screenWarning)
+		screenWarning->Destroy();
+}
+
+void SlashCounter::SetSlash(int count, bool withShake, bool withCountAnimation, bool withWarningFadeAnimation)
+{
+	count = std::max(count, 0);
+	if(count == slashCount)
+		return;
+	slashCount = count;
+	if(withCountAnimation)
+		CountTo(count);
+	else
+		ShowNumber(count);
+	if(isWarning != (count <= FEW)) {
+		isWarning = !isWarning;
+		Owner().Get<Animator>()->SetTrigger(isWarning ? "StartWarning" : "StopWarning");
+	}
+	if(screenWarning)
+		screenWarning->Show(count <= 1, withWarningFadeAnimation);
+	if(withShake)
+		Shake(3.f);
+}
+
+void SlashCounter::ChangeSlashWithBooster(int count)
+{
+	slashCount = std::max(count, 0);
+	CountTo(slashCount);
+	Shake(4.f);
+}
+
+void SlashCounter::CountTo(int count)
+{
+	Sequence(this)
+		.Wait(.3f)
+		.Run(.5f, [this, from = shownNumber, count](
+					  float share) { ShowNumber(int(std::lround(glm::mix(float(from), float(count), share)))); })
+		.Ease(Ease::OutQuad)
+		.Id(Config::tweenIdGame);
+}
+
+void SlashCounter::ShowNumber(int number)
+{
+	shownNumber = number;
+	counter->SetText(std::to_string(number));
+}
+
+void SlashCounter::Shake(float magnitude)
+{
+	const auto angle = AngleOf(*container);
+	Sequence(this)
+		.To(angle, magnitude * -10.f * .3f, .1f)
+		.Ease(Ease::OutSine)
+		.To(angle, magnitude * 8.f * .3f, .3f)
+		.Ease(Ease::InOutSine)
+		.To(angle, magnitude * -5.f * .3f, .3f)
+		.Ease(Ease::InOutSine)
+		.To(angle, 0.f, .7f)
+		.Ease(Ease::OutBack)
+		.Id(Config::tweenIdGame);
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/render/Label.h"
+#include "engine/scene/Animator.h"
+#include "play/SlashCountWarning.h"
+
+// Tells how many slashes are left on a stage that has only so many. It wobbles with each slash and warns of the last
+// ones.
+class SlashCounter : public Component {
+public:
+	static void Describe(Description<SlashCounter> &d);
+
+	void SetSlash(int count, bool withShake, bool withCountAnimation, bool withWarningFadeAnimation);
+	// A booster gave more slashes before the stage began.
+	void ChangeSlashWithBooster(int count);
+
+protected:
+	void Created() override;
+	void Enabled() override;
+	void Destroyed() override;
+
+private:
+	// Degrees, in tenths.
+	void Shake(float magnitude);
+	void CountTo(int count);
+	void ShowNumber(int number);
+
+	Ref<Object> container;
+	Ref<Label> counter;
+	Ref<SlashCountWarning> screenWarning;
+	int slashCount = -1;
+	int shownNumber = 0;
+	bool isWarning = false;
+};

@@ -1,0 +1,64 @@
+#include "play/StageCompleteAnimation.h"
+
+#include <algorithm>
+#include <deque>
+
+#include "app/SoundManager.h"
+#include "core/Device.h"
+#include "core/EventManager.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Sequence.h"
+
+namespace {
+
+constexpr float DELAY = 1.5f;
+constexpr int JINGLES = 5;
+
+// Three ways to say it; the last two are not used again at once.
+struct Praise {
+	int minScore;
+	const char *name;
+	std::deque<int> recent;
+
+	std::string Pick()
+	{
+		int choice = Random::Range(1, 4 - int(recent.size()));
+		for(int spent : {1, 2, 3})
+			if(spent <= choice && std::ranges::count(recent, spent))
+				++choice;
+		recent.push_back(choice);
+		if(recent.size() > 2)
+			recent.pop_front();
+		return std::string("GAMEPLAY/STAGE_CLEAR_") + name + "_" + std::to_string(choice);
+	}
+};
+Praise praises[]{{27501, "HIGH", {}}, {20001, "MID", {}}, {0, "LOW", {}}};
+
+}
+
+void StageCompleteAnimation::Describe(Description<StageCompleteAnimation> &d)
+{
+	d.Field("label", &StageCompleteAnimation::label);
+	d.Method("OnAnimComplete", &StageCompleteAnimation::OnAnimComplete);
+}
+
+void StageCompleteAnimation::Enabled()
+{
+	Listen(EventManager::OnLevelRestarted, [this](auto &&...) { Destroy(); });
+}
+
+void StageCompleteAnimation::Init(int stage, int stageScore, bool isLastStage)
+{
+	Owner().SetScale(Device::contentScaleMax());
+	label->SetText(
+		std::ranges::find_if(praises, [=](const Praise &praise) { return stageScore >= praise.minScore; })->Pick());
+	if(isLastStage)
+		for(Praise &praise : praises)
+			praise.recent.clear();
+
+	Sequence(this).Wait(stage < 2 ? .3f : 0.f).Then([stage] {
+		if(SoundManager *sounds = SoundManager::Instance())
+			sounds->Play("Jingle " + std::to_string(stage % JINGLES + 1), .4f);
+	});
+	Sequence(this).Wait(DELAY).Then([this] { Owner().Get<Animator>()->Play("Stage Complete"); });
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/render/Label.h"
+#include "engine/scene/Animator.h"
+
+// Praises the player for a stage, in better words for a better score. It does not say the same again soon.
+class StageCompleteAnimation : public Component {
+public:
+	static void Describe(Description<StageCompleteAnimation> &d);
+
+	// Appear after the last piece has had its moment. The last stage's praise is followed by that for the level.
+	void Init(int stage, int stageScore, bool isLastStage);
+
+protected:
+	void Enabled() override;
+
+private:
+	void OnAnimComplete() { Destroy(); }
+
+	Ref<Label> label;
+};
