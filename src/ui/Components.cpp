@@ -5,12 +5,15 @@
 #include "ui/BoosterButtonBadge.h"
 #include "ui/Checkbox.h"
 #include "ui/CircleButton.h"
+#include "ui/CollectedEnergyUse.h"
 #include "ui/Dashboard.h"
 #include "ui/FacebookButton.h"
 #include "ui/FlexableLabel.h"
+#include "ui/PlayerAvatar.h"
 #include "ui/PopupController.h"
 #include "ui/PopupTitle.h"
 #include "ui/PurchaseButton.h"
+#include "ui/Scroller.h"
 #include "ui/StandardButton.h"
 #include "ui/TabButton.h"
 #include "ui/TextBadge.h"
@@ -23,6 +26,7 @@
 #include "ui/popups/LevelStartPopupContent.h"
 #include "ui/popups/PausePopupContent.h"
 #include "ui/popups/SettingsPopupContent.h"
+#include "ui/popups/TargetPercentShowcase.h"
 #include "ui/popups/TextInfoPopupContent.h"
 #include "ui/popups/UserDataSaveFailedPopupContent.h"
 
@@ -39,6 +43,7 @@ static void RegisterPopups()
 	RegisterComponent<PreBoosterButton>("PreBoosterButton");
 	RegisterComponent<PreBoosterRow>("PreBoosterRow");
 	RegisterComponent<SettingsPopupContent>("SettingsPopupContent");
+	RegisterComponent<TargetPercentShowcase>("TargetPercentShowcase");
 	RegisterComponent<TextInfoPopupContent>("TextInfoPopupContent");
 	RegisterComponent<UserDataSaveFailedPopupContent>("UserDataSaveFailedPopupContent");
 }
@@ -51,6 +56,7 @@ void RegisterUiComponents()
 	RegisterComponent<Button>("Button");
 	RegisterComponent<Checkbox>("Checkbox");
 	RegisterComponent<CircleButton>("CircleButton");
+	RegisterComponent<CollectedEnergyUse>("CollectedEnergyUse");
 	RegisterComponent<Dashboard>("Dashboard");
 	RegisterComponent<DashboardCell>("DashboardCell");
 	RegisterComponent<DashboardTimer>("DashboardTimer");
@@ -58,11 +64,14 @@ void RegisterUiComponents()
 	RegisterComponent<FlexableLabel>("FlexableLabel");
 	RegisterComponent<LoaderAnimation>("LoaderAnimation");
 	RegisterComponent<NumberBadge>("NumberBadge");
+	RegisterComponent<PlayerAvatar>("PlayerAvatar");
 	RegisterComponent<Popup>("Popup");
 	RegisterComponent<PopupContent>("PopupContent");
 	RegisterComponent<PopupController>("PopupController");
 	RegisterComponent<PopupTitle>("PopupTitle");
 	RegisterComponent<PurchaseButton>("PurchaseButton");
+	RegisterComponent<Scroller>("Scroller");
+	RegisterComponent<ScrollerItem>("ScrollerItem");
 	RegisterComponent<StandardButton>("StandardButton");
 	RegisterComponent<TabButton>("TabButton");
 	RegisterComponent<TextBadge>("TextBadge");

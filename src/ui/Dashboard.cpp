@@ -1,11 +1,13 @@
 #include "ui/Dashboard.h"
 
+#include "app/TweenTools.h"
 #include "core/Config.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
 #include "meta/StoreOfferManager.h"
+#include "ui/CollectedEnergyUse.h"
 #include "ui/Popup.h"
 #include "ui/popups/PopupManager.h"
 
@@ -204,6 +206,25 @@ void Dashboard::ShowCoins(DashboardCell &cell, int &shown, int count, bool withA
 	using Animation = DashboardCell::AnimationType;
 	cell.SetContent(std::to_string(count), withAnimation && count > shown ? Animation::Increase : Animation::None);
 	shown = count;
+}
+
+void Dashboard::CheckCollectedEnergy(float delay)
+{
+	const DataManager &data = *DataManager::Instance();
+	if(isCollectedEnergyAnimPlaying || data.energyItem()->count() > 0 || data.collectedEnergyCount() == 0 ||
+		data.userData().hasInfiniteEnergy())
+		return;
+	isCollectedEnergyAnimPlaying = true;
+	TweenTools::Invoke(
+		this,
+		[this] {
+			const vec3 cell = energyCell->Owner().WorldPosition();
+			Template::Instantiate("Collected Energy Use", &Owner())
+				->Get<CollectedEnergyUse>()
+				->Init(cell - vec3(0.f, 1.25f, .5f), energyCell->IconPlace() - vec3(0.f, 0.f, .5f),
+					[this] { isCollectedEnergyAnimPlaying = false; });
+		},
+		delay, TweenTools::UpdateType::GameTime);
 }
 
 void Dashboard::UpdateStoreBadge()

@@ -31,6 +31,9 @@ public:
 	void UpdateSoftCoin(bool withAnimation);
 	void UpdateHardCoin(bool withAnimation);
 
+	// Let lives that friends gave fly in when the player has none left, after so many seconds.
+	void CheckCollectedEnergy(float delay);
+
 	static constexpr float dashboardHeight = .6f;
 
 protected:
@@ -50,6 +53,7 @@ private:
 
 	DashboardStatus _status = DashboardStatus::Invisible;
 	bool _isActive = true;
+	bool isCollectedEnergyAnimPlaying = false;
 	float darkness = 0.f;
 	int energyCount = 0, softCoinCount = 0, hardCoinCount = 0;
 	vec2 screen{0.f}; // for which it is laid out
