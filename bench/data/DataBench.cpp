@@ -57,6 +57,19 @@ static void SaveAtLevelEnd(benchmark::State &state)
 }
 BENCHMARK(SaveAtLevelEnd)->Unit(benchmark::kMillisecond);
 
+// For comparison: the levels' file alone, opened and parsed but not understood.
+static void OpenLevelsFile(benchmark::State &state)
+{
+	GameFixture game;
+	MakeFullGame(game.folder / "resources");
+	for(auto _ : state) {
+		const auto text = FileUtils::LoadEncryptedResources("Data/LevelData", Keys::GameData());
+		pugi::xml_document document;
+		benchmark::DoNotOptimize(document.load_buffer(text->data(), text->size()));
+	}
+}
+BENCHMARK(OpenLevelsFile)->Unit(benchmark::kMillisecond);
+
 static void LoadEverything(benchmark::State &state)
 {
 	GameFixture game;
@@ -69,7 +82,8 @@ static void LoadEverything(benchmark::State &state)
 		game.Stop();
 		state.ResumeTiming();
 		game.Start();
-		benchmark::DoNotOptimize(game.data->GetTotalLevelCount(Level::mainLevelSetName));
+		if(game.data->GetTotalLevelCount(Level::mainLevelSetName) != LEVELS)
+			state.SkipWithError("levels are missing");
 	}
 }
 BENCHMARK(LoadEverything)->Unit(benchmark::kMillisecond);

@@ -17,6 +17,35 @@ namespace {
 
 DataManager *instance = nullptr;
 
+// Misspelt names stand in players' preferences and must stay.
+const GameDataFile::Kind levelKind = {
+	.name = Config::levelDataFilename,
+	.analyticsName = "LevelData",
+	.builtInVersion = BundleInfo::builtInLevelDataVersion,
+	.waitingKey = "WaitingToPrepairLevelDataVersion",
+	.lastDownloadedKey = "LastDownladedLevelDataVersion",
+	.lastUsedKey = "LastUsedLevelDataVersion",
+	.downloadedEvent = "GameData:LevelData:DownloadCompleted:Ver",
+};
+const GameDataFile::Kind settingsKind = {
+	.name = Config::gameSettingsFilename,
+	.analyticsName = "GameSettings",
+	.builtInVersion = BundleInfo::builtInGameSettingsVersion,
+	.waitingKey = "WaitingToPrepairGameSettingsVersion",
+	.lastDownloadedKey = "LastDownloadedGameSettingsVersion",
+	.lastUsedKey = "LastUsedGameSettingsVersion",
+	.downloadedEvent = "GameData:GameSettings:DownloadComplete:Ver",
+};
+const GameDataFile::Kind dailyChallengeKind = {
+	.name = Config::dailyChallengeDataFilename,
+	.analyticsName = "DailyChallenge",
+	.builtInVersion = BundleInfo::builtInDailyChallengeVersion,
+	.waitingKey = "WaitingToPrepairDailyChallengeVersion",
+	.lastDownloadedKey = "LastDownloadedDailyChallengeDataVersion",
+	.lastUsedKey = "LastUsedDailyChallengeDataVersion",
+	.downloadedEvent = "GameData:DailyChallenge:DownloadCompleted:Ver",
+};
+
 // Whole numbers that the preferences keep as text, since they can be large.
 int64_t GetNumber(const std::string &key)
 {
@@ -45,17 +74,8 @@ DataManager *DataManager::Instance()
 // The order matters: the player's segments choose among the settings, the settings complete the levels, and only with
 // all of that can the player's items, energy and roadblocks be set up.
 DataManager::DataManager(MainTimer &mainTimer, Downloads *downloads)
-	: mainTimer(mainTimer), downloads(downloads),
-	  levelFile({Config::levelDataFilename, "LevelData", BundleInfo::builtInLevelDataVersion,
-		  "WaitingToPrepairLevelDataVersion", "LastDownladedLevelDataVersion", "LastUsedLevelDataVersion",
-		  "GameData:LevelData:DownloadCompleted:Ver"}),
-	  settingsFile({Config::gameSettingsFilename, "GameSettings", BundleInfo::builtInGameSettingsVersion,
-		  "WaitingToPrepairGameSettingsVersion", "LastDownloadedGameSettingsVersion", "LastUsedGameSettingsVersion",
-		  "GameData:GameSettings:DownloadComplete:Ver"}),
-	  dailyChallengeFile(
-		  {Config::dailyChallengeDataFilename, "DailyChallenge", BundleInfo::builtInDailyChallengeVersion,
-			  "WaitingToPrepairDailyChallengeVersion", "LastDownloadedDailyChallengeDataVersion",
-			  "LastUsedDailyChallengeDataVersion", "GameData:DailyChallenge:DownloadCompleted:Ver"})
+	: mainTimer(mainTimer), downloads(downloads), levelFile(levelKind), settingsFile(settingsKind),
+	  dailyChallengeFile(dailyChallengeKind)
 {
 	LoadUserSettings();
 	_userData = std::make_unique<UserData>(_currentPlayerId, *this, mainTimer);

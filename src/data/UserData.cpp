@@ -133,19 +133,28 @@ void UserData::OnXmlLoaded()
 
 void UserData::OnSaved(bool written)
 {
-	if(written)
-		EventManager::UserDataSaved();
-	else
-		EventManager::UserDataSaveFailed();
+	if(!written)
+		return EventManager::UserDataSaveFailed();
+	// Now that the disk has room again, the others can go too.
+	SaveOthersAgainIfFailed();
+	EventManager::UserDataSaved();
 }
 
 void UserData::SaveAgainIfFailed()
 {
 	UserDataFile::SaveAgainIfFailed();
-	_dailyChallengeData->SaveAgainIfFailed();
-	_levelData->SaveAgainIfFailed();
-	_sessionData->SaveAgainIfFailed();
-	_gsAnalyticsData->SaveAgainIfFailed();
+	SaveOthersAgainIfFailed();
+}
+
+void UserData::SaveOthersAgainIfFailed()
+{
+	for(UserDataFile *file : OtherFiles())
+		file->SaveAgainIfFailed();
+}
+
+std::array<UserDataFile *, 4> UserData::OtherFiles()
+{
+	return {_dailyChallengeData.get(), _levelData.get(), _sessionData.get(), _gsAnalyticsData.get()};
 }
 
 void UserData::CheckVersionChanges()

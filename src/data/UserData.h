@@ -348,7 +348,9 @@ private:
 
 	// What IngestServerData does with the data, step by step.
 	class Ingestion;
-	bool AdoptPlayerId(const std::string &newPlayerId);
+	void AdoptPlayerId(const std::string &newPlayerId);
+	std::array<UserDataFile *, 4> OtherFiles();
+	void SaveOthersAgainIfFailed();
 
 	DataManager &dataManager;
 	MainTimer &mainTimer;

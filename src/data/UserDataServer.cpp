@@ -14,7 +14,6 @@
 #include "data/UserLevelData.h"
 #include "data/UserSessionData.h"
 #include "data/XmlNodes.h"
-#include "engine/base/FileWriter.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "level/Level.h"
@@ -342,27 +341,25 @@ void UserData::IngestServerData(const ServerData &serverData)
 
 // Until the id of the current player changes on the disk, a start of the game still finds the guest's files whole; from
 // then on it finds the new ones.
-bool UserData::AdoptPlayerId(const std::string &newPlayerId)
+void UserData::AdoptPlayerId(const std::string &newPlayerId)
 {
 	if(!UserDataIO::IsPlayerId(newPlayerId)) {
 		Log::Error("Not a player's id: \"" + newPlayerId + '"');
-		return false;
+		return;
 	}
-	UserDataFile *const files[] = {
-		this, _dailyChallengeData.get(), _levelData.get(), _sessionData.get(), _gsAnalyticsData.get()};
-	const std::string oldPlayerId = playerId();
+	std::vector<UserDataFile *> files = {this};
+	std::ranges::copy(OtherFiles(), std::back_inserter(files));
 	Set(values.playerId, newPlayerId, false);
 	if(!std::ranges::all_of(files, [&](UserDataFile *file) { return file->CopyToPlayer(newPlayerId); })) {
-		Set(values.playerId, oldPlayerId, false);
-		return false;
+		Set(values.playerId, playerId(), false);
+		return;
 	}
-	dataManager.ChangeCurrentPlayerId(newPlayerId);
-	Preferences::Save();
-	FileWriter::Finish();
-	for(UserDataFile *file : files) {
-		UserDataIO::DeleteFile(file->GetFilename());
+	const std::string oldPlayerId = playerId();
+	for(UserDataFile *file : files)
 		file->SetPlayer(newPlayerId);
-	}
+	dataManager.ChangeCurrentPlayerId(newPlayerId);
+	if(Preferences::Flush())
+		for(const UserDataFile *file : files)
+			UserDataIO::DeleteFile(file->GetFilename(oldPlayerId));
 	AnalyticsManager::SetPlayerId(newPlayerId);
-	return true;
 }

@@ -191,6 +191,24 @@ TEST(SavedGame, GuestBecomesAKnownPlayer)
 	EXPECT_EQ(game.data->hardCoin(), 0);
 }
 
+TEST(SavedGame, GuestStaysWhenHisNewIdCannotBeNoted)
+{
+	GameFixture game;
+	game.data->SetSoftCoin(10, true);
+	GameFixture::FlushFiles();
+	fs::remove(game.folder / "preferences.json");
+	fs::create_directory(game.folder / "preferences.json");
+	ServerData server;
+	server.playerId = "A";
+	game.User().IngestServerData(server);
+	game.Stop();
+	fs::remove(game.folder / "preferences.json");
+	Preferences::Reload();
+	game.Start();
+	EXPECT_EQ(game.data->currentPlayerId(), "guest");
+	EXPECT_EQ(game.data->softCoin(), 10);
+}
+
 // A disk that has no more room: a file cannot grow beyond the limit.
 TEST(SavedGame, FullDiskLeavesTheOldFile)
 {

@@ -139,6 +139,14 @@ void Preferences::Save()
 		});
 }
 
+bool Preferences::Flush()
+{
+	Save();
+	FileWriter::Finish();
+	FileWriter::Update();
+	return !Current().changed;
+}
+
 void Preferences::Reload()
 {
 	loaded.reset();

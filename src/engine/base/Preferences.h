@@ -21,6 +21,8 @@ void RemoveAll();
 
 // Hand the changes to the FileWriter. Those that it cannot write go out again with the next call.
 void Save();
+// Save, and wait until everything is on the disk. False when something is not.
+bool Flush();
 
 // Forget what is in memory and read the file again. For tests that change the data folder.
 void Reload();
