@@ -14,10 +14,12 @@ constexpr float MAX_GAP = .2f, MAX_SCALE = 1.075f;
 
 void GameBoard::Describe(Description<GameBoard> &d)
 {
+	d.Field("gameController", &GameBoard::gameController);
 	d.Field("pauseButton", &GameBoard::pauseButton);
 	d.Field("swordButton", &GameBoard::swordButton);
 	d.Field("boosterButtons", &GameBoard::boosterButtons);
 	d.Field("boardBg", &GameBoard::boardBg);
+	d.Method("On_ButtonUp", &GameBoard::On_ButtonUp);
 }
 
 void GameBoard::Init(int totalSwordCount)
@@ -62,4 +64,10 @@ void GameBoard::SetInteractionEnabled(bool enabled)
 	swordButton->SetActive(enabled);
 	for(const Ref<GameBoardButton> &button : boosterButtons)
 		button->SetActive(enabled);
+}
+
+void GameBoard::On_ButtonUp(Button *button)
+{
+	if(button == pauseButton.Get() && gameController)
+		gameController->Send("OnPauseButtonPressed");
 }

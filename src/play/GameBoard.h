@@ -24,7 +24,10 @@ public:
 
 private:
 	void LayOut();
+	void On_ButtonUp(Button *button);
 
+	// The level's object, which hears of the pause button.
+	Ref<Object> gameController;
 	Ref<GameBoardButton> pauseButton;
 	Ref<SwordButton> swordButton;
 	std::vector<Ref<GameBoardButton>> boosterButtons;

@@ -13,31 +13,8 @@
 #include "play/GameController.h"
 #include "play/LevelCompleteAnimation.h"
 #include "play/StageCompleteAnimation.h"
-#if __has_include("ui/popups/PopupManager.h")
 #include "ui/Popup.h"
 #include "ui/popups/PopupManager.h"
-#else // the popups are on their way
-class Popup {
-public:
-	void Show(bool, bool) {}
-};
-namespace PopupManager {
-Popup *CreatePausePopup(PlayedLevel &)
-{
-	return nullptr;
-}
-Popup *CreateLevelCompletePopup(PlayedLevel &level)
-{
-	level.GoBackToMap();
-	return nullptr;
-}
-Popup *CreateLevelFailedPopup(PlayedLevel &level)
-{
-	level.GoBackToMap();
-	return nullptr;
-}
-}
-#endif
 
 namespace {
 
