@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "app/Components.h"
+#include "board/Components.h"
 #include "core/MainTimer.h"
 #include "data/DataManager.h"
 #include "engine/audio/AudioSource.h"
@@ -26,6 +27,7 @@ struct Game {
 		RegisterAudio();
 		RegisterAppComponents();
 		RegisterShapeComponents();
+		RegisterBoardComponents();
 		RegisterUiComponents();
 		data = std::make_unique<DataManager>(timer);
 		Object::Create("popups").Add<PopupController>();

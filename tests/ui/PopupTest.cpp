@@ -1,4 +1,5 @@
 #include "app/Components.h"
+#include "board/Components.h"
 #include "core/EventManager.h"
 #include "data/InGameItemKeys.h"
 #include "engine/audio/AudioSource.h"
@@ -24,6 +25,7 @@ protected:
 		RegisterAudio();
 		RegisterAppComponents();
 		RegisterShapeComponents();
+		RegisterBoardComponents();
 		RegisterUiComponents();
 		RegisterComponent<FakeLevel>("FakeLevel");
 		Template::SetFolder(SOURCE_DIR "/resources/templates");

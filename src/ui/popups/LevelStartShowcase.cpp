@@ -1,7 +1,10 @@
 #include "ui/popups/LevelStartShowcase.h"
 
+#include "board/IronEdge.h"
+#include "board/Obstacle.h"
 #include "data/DataManager.h"
 #include "engine/scene/Sequence.h"
+#include "engine/scene/Template.h"
 #include "shape/BoundaryShape.h"
 
 namespace {
@@ -11,6 +14,22 @@ constexpr float GAP = .2f;
 // The room for the miniatures. Few small ones grow up to this scale.
 constexpr vec2 ROOM{4.f, 1.9f};
 constexpr float MOST_GROWTH = 1.8f;
+
+// What stands still on the board.
+void AddObstacles(BoundaryShape &board, const LevelStageData &stage)
+{
+	for(const LevelObstacleData &data : stage.obstacles)
+		if(!data.unbinded && data.pathData.points.empty()) {
+			Object *obstacle =
+				Template::Instantiate("Obstacle " + std::string(NameOf(data.type)), &board.ObstacleContainer());
+			obstacle->Get<Obstacle>()->Init(nullptr, board, data, 0.f, 0.f);
+		}
+	for(size_t i = 0; i < stage.shape.points.size(); ++i)
+		if(stage.shape.points[i].type == ShapePointType::Iron)
+			Template::Instantiate("Iron Edge", &board.IronEdgeContainer())
+				->Get<IronEdge>()
+				->Init(nullptr, board, int(i));
+}
 
 }
 
@@ -40,7 +59,9 @@ Object &LevelStartShowcase::CreateShape(const LevelStageData &stage)
 	BoardStyle style;
 	if(const auto preset = DataManager::Instance()->GetShapeSettings(stage.shape.presetId))
 		style.preset = *preset;
-	object.Add<BoundaryShape>().Init(stage, style, true);
+	BoundaryShape &board = object.Add<BoundaryShape>();
+	board.Init(stage, style, true);
+	AddObstacles(board, stage);
 	object.SetScale(SCALE);
 	Sequence(this)
 		.Run(SWING_TIME,
