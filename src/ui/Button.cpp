@@ -167,9 +167,10 @@ void Button::OnButtonDown()
 	if(!scaleAnimation)
 		return;
 	FitCollider();
-	scaling = Sequence(this)
-				  .To(ScaleOf(Owner()), oScale * vec3(scaleAnimationRatio, scaleAnimationRatio, 1.f), .1f)
-				  .Ease(Ease::InSine);
+	const vec3 pressed = oScale * vec3(scaleAnimationRatio, scaleAnimationRatio, 1.f);
+	// Sequences begin with the next frame, but the finger must feel this one.
+	Owner().SetScale(glm::mix(oScale, pressed, .2f));
+	scaling = Sequence(this).To(ScaleOf(Owner()), pressed, .1f).Ease(Ease::InSine);
 }
 
 void Button::OnButtonUp(bool byTouch)

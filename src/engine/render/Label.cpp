@@ -14,6 +14,33 @@ struct Settings {
 	bool operator==(const Settings &) const = default;
 };
 
+// A part of a text that has a colour of its own.
+struct ColoredPart {
+	size_t begin, end; // bytes
+	Color color;
+};
+
+// Take marks such as "<#ffd800>3</color>" out of a text. The parts tell what they coloured in what is left.
+std::string TakeColors(std::string_view text, std::vector<ColoredPart> &parts)
+{
+	constexpr std::string_view CLOSE = "</color>";
+	std::string plain;
+	while(!text.empty()) {
+		const size_t open = text.find("<#"), close = text.find(CLOSE, open);
+		Color color{0.f};
+		const size_t end = text.find('>', open);
+		if(close == text.npos || !FieldText(std::string(text.substr(open + 1, end - open - 1)), nullptr).Read(color)) {
+			plain += text;
+			break;
+		}
+		plain += text.substr(0, open);
+		parts.push_back({plain.size(), plain.size() + close - end - 1, color});
+		plain += text.substr(end + 1, close - end - 1);
+		text.remove_prefix(close + CLOSE.size());
+	}
+	return plain;
+}
+
 struct Line {
 	size_t begin, end;  // letters
 	float start, width; // ems
@@ -51,12 +78,14 @@ struct Label::Layout {
 	struct Letter {
 		vec2 min, max, uvMin, uvMax;
 		float lineTop, lineBottom;
+		Color color; // its own, or transparent
 	};
 	Settings settings;
 	std::vector<Letter> letters;
 	vec2 size{0.f};
 	float em = 0.f, line = 0.f; // as shown
 	int missing = 0;
+	std::vector<ColoredPart> coloredParts; // of the paragraph that is being set
 
 	explicit Layout(const Settings &wanted) : settings(wanted)
 	{
@@ -71,7 +100,8 @@ struct Label::Layout {
 		float baseline = 0.f;
 		while(true) {
 			const size_t end = rest.find('\n');
-			const std::string_view paragraph = rest.substr(0, end);
+			coloredParts.clear();
+			const std::string paragraph = TakeColors(rest.substr(0, end), coloredParts);
 			const std::vector<Font::Placed> placed = font.Set(paragraph, missing);
 			for(const Line &line : Break(placed, paragraph, settings.wrapWidth / em)) {
 				AddLine(font, placed, line, baseline);
@@ -106,8 +136,16 @@ struct Label::Layout {
 			if(glyph.max == glyph.min)
 				continue;
 			letters.push_back({start + (placed[i].pen + glyph.min) * em, start + (placed[i].pen + glyph.max) * em,
-				glyph.uvMin, glyph.uvMax, top, bottom});
+				glyph.uvMin, glyph.uvMax, top, bottom, ColorAt(placed[i].character)});
 		}
+	}
+
+	Color ColorAt(size_t character) const
+	{
+		for(const ColoredPart &part : coloredParts)
+			if(part.begin <= character && character < part.end)
+				return part.color;
+		return Color(0.f);
 	}
 
 	Bounds LocalBounds() const
@@ -199,12 +237,15 @@ void Label::DrawLayer(DrawList &list, vec2 offset, float growth, Color above, Co
 	const vec2 cut(unused * layout.em), uvCut(unused * GlyphSheet::LetterSize / GlyphSheet::Side);
 
 	DrawList::Vertex *vertex = list.AddQuads({.isText = true}, layout.letters.size());
+	const bool isFace = growth == 0.f && offset == vec2(0.f); // and no outline or shadow
 	const uint32_t flat = DrawList::Pack(above);
 	for(const Layout::Letter &letter : layout.letters) {
 		const vec2 min = letter.min + cut, max = letter.max - cut;
 		const vec2 uvMin = letter.uvMin + uvCut, uvMax = letter.uvMax - uvCut;
 		uint32_t top = flat, bottom = flat;
-		if(above != below) {
+		if(isFace && letter.color.a > 0.f)
+			top = bottom = DrawList::Pack(letter.color * Color(1.f, 1.f, 1.f, above.a));
+		else if(above != below) {
 			auto paintAt = [&](float y) {
 				const float height = (y - letter.lineBottom) / (letter.lineTop - letter.lineBottom);
 				return DrawList::Pack(glm::mix(below, above, std::clamp(height, 0.f, 1.f)));

@@ -85,3 +85,17 @@ TEST_F(LabelTest, OutlinesSurroundTheLetters)
 	}
 	EXPECT_TRUE(sawLetter);
 }
+
+TEST_F(LabelTest, PartsHaveColoursOfTheirOwn)
+{
+	const float width = AddLabel("HHHHHH").TextSize().x;
+	World::Clear();
+	SetUp();
+	Label &label = AddLabel("<#0000ff>HHH</color>HHH");
+	EXPECT_FLOAT_EQ(label.TextSize().x, width);
+	Draw();
+	EXPECT_LT(Covered({-2.f, -.5f}, {-.1f, .5f}), .01f) << "blue has no red";
+	EXPECT_GT(Covered({.1f, -.5f}, {2.f, .5f}), .1f);
+	label.SetText("1 <# 2");
+	EXPECT_GT(label.TextSize().x, 0.f);
+}
