@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <stdlib.h>
 #include <string>
+#include <unistd.h>
 
 #include "engine/base/FileWriter.h"
 #include "engine/base/Files.h"
@@ -14,8 +15,8 @@ public:
 	TempFolder()
 	{
 		// In memory if possible: the game flushes its files, and a busy disk would make each test wait.
-		const std::filesystem::path memory = "/dev/shm";
-		const auto place = std::filesystem::exists(memory) ? memory : std::filesystem::temp_directory_path();
+		const char *memory = "/dev/shm";
+		const auto place = access(memory, W_OK) == 0 ? memory : std::filesystem::temp_directory_path();
 		std::string name = (place / "vorlik-XXXXXX").string();
 		path = mkdtemp(name.data());
 		Files::SetDataFolder(path);
