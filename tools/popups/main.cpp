@@ -1,0 +1,184 @@
+#include <fstream>
+#include <functional>
+#include <iostream>
+#include <string>
+#include <vector>
+
+#include "app/start/StartGame.h"
+#include "core/Device.h"
+#include "core/EventManager.h"
+#include "core/Localization.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Application.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/ImageFile.h"
+#include "engine/render/SpriteRenderer.h"
+#include "engine/scene/World.h"
+#include "support/TempFolder.h"
+#include "ui/CircleButton.h"
+#include "ui/Dashboard.h"
+#include "ui/FakeLevel.h"
+#include "ui/Popup.h"
+#include "ui/PurchaseButton.h"
+#include "ui/popups/PopupManager.h"
+
+namespace {
+
+constexpr const char *USAGE =
+	R"(Shows every popup and button on one sheet, in all languages and on a wide, a usual and a tall screen.
+
+usage: popups FILE.png [NAME]      NAME shows one popup alone
+)";
+
+constexpr ivec2 SCREENS[] = {{480, 640}, {360, 640}, {288, 640}};
+constexpr int HEIGHT = 640;
+
+struct Page {
+	std::string name;
+	std::function<Popup *()> open;
+};
+
+void Pass(float seconds)
+{
+	for(int i = 0; i < int(seconds * 60.f); ++i)
+		Application::Frame(1. / 60., false);
+}
+
+// Every button there is, in place of a popup.
+Popup *ShowButtons()
+{
+	Object &page = Object::Create("Buttons");
+	page.SetLayer(Camera::OverlayLayer);
+	page.SetPosition({0.f, 0.f, -3.f});
+	page.SetScale(.66f * Device::contentScale());
+	SpriteRenderer &paper = page.Add<SpriteRenderer>();
+	paper.SetSprite("Panel");
+	paper.size = {9.f, 12.f};
+	int count = 0;
+	const auto add = [&]<class T>(T *) -> T & {
+		Object &object = Object::Create("Button", &page);
+		object.SetPosition({-2.7f + 2.7f * float(count % 3), 4.8f - 1.2f * float(count / 3), -.1f});
+		++count;
+		return object.Add<T>();
+	};
+	for(const auto &type : EnumValues<ButtonType>)
+		for(const auto &size : EnumValues<ButtonSize>) {
+			StandardButton &button = add(static_cast<StandardButton *>(nullptr));
+			button.SetText("BUTTON/PLAY_ON");
+			button.SetButtonSize(size.value);
+			button.SetButtonType(type.value);
+		}
+	for(const int price : {0, 90, 123456})
+		add(static_cast<PurchaseButton *>(nullptr)).SetPrice(price);
+	for(const auto &type : EnumValues<CircleButtonType>)
+		add(static_cast<CircleButton *>(nullptr)).SetType(type.value);
+	return nullptr;
+}
+
+std::vector<Page> Pages()
+{
+	using namespace PopupManager;
+	static FakeLevel &level = Object::Create("Level").Add<FakeLevel>();
+	level.Owner().Persist();
+	return {
+		{"Buttons", ShowButtons},
+		{"Level Start", [] { return CreateLevelStartPopup("Main", LevelMode::Casual, 28, true); }},
+		{"Pause", [] { return CreatePausePopup(level); }},
+		{"Level Complete", [] { return CreateLevelCompletePopup(level); }},
+		{"Level Failed", [] { return CreateLevelFailedPopup(level); }},
+		{"Out Of Energy", [] { return CreateOutOfEnergyPopup(1, "Sheet"); }},
+		{"Settings", [] { return CreateSettings("Sheet"); }},
+		{"About", [] { return CreateAbout(); }},
+		{"App Update", [] { return CreateAppUpdate(false); }},
+		{"Update Features", [] { return CreateUpdateFeaturesPopup(); }},
+		{"Error", [] { return CreateError(); }},
+		{"User Data Save Failed", [] { return CreateUserDataSaveFailed(); }},
+	};
+}
+
+ImageFile::Image Photograph(const Page &page, const TempFolder &folder)
+{
+	const std::string file = folder / "page.png";
+	if(Popup *popup = page.open()) {
+		popup->Show(true, true);
+		Pass(4.f);
+		Application::Frame(1. / 60.);
+		Graphics::SavePicture(file);
+		popup->Close(true, false);
+	} else {
+		Pass(1.f);
+		Application::Frame(1. / 60.);
+		Graphics::SavePicture(file);
+		if(Object *buttons = Object::FindInScene("Buttons"))
+			buttons->Destroy();
+	}
+	Pass(.5f);
+	return ImageFile::Read(file).value_or(ImageFile::Image());
+}
+
+// One row a page; in each, all screens in one language after the other.
+class Sheet {
+public:
+	explicit Sheet(int rows)
+	{
+		for(const ivec2 screen : SCREENS)
+			image.size.x += screen.x * int(Localization::Languages().size());
+		image.size.y = rows * HEIGHT;
+		image.pixels.resize(size_t(image.size.x) * size_t(image.size.y) * 4);
+	}
+	void Put(const ImageFile::Image &picture, int x, int row)
+	{
+		const size_t length = size_t(picture.size.x) * 4;
+		for(int y = 0; y < picture.size.y; ++y) {
+			const int target = image.size.y - (row + 1) * HEIGHT + y;
+			std::copy_n(picture.pixels.begin() + long(length) * y, length,
+				image.pixels.begin() + (long(image.size.x) * target + x) * 4);
+		}
+	}
+	bool Save(const std::string &file) const
+	{
+		std::ofstream out(file, std::ios::binary);
+		out << ImageFile::EncodePng(image);
+		return bool(out);
+	}
+
+private:
+	ImageFile::Image image;
+};
+
+}
+
+int main(int count, char **words)
+{
+	if(count < 2) {
+		std::cerr << USAGE;
+		return 1;
+	}
+	const TempFolder folder;
+	if(!Application::Start({.window = false, .sound = false}))
+		return 1;
+	const auto services = StartGame();
+	while(World::SceneName() != "Menu")
+		Pass(.5f);
+	std::vector<Page> pages = Pages();
+	if(count > 2)
+		std::erase_if(pages, [&](const Page &page) { return page.name != words[2]; });
+
+	Sheet sheet(int(pages.size()));
+	int x = 0;
+	for(const Localization::Language &language : Localization::Languages())
+		for(const ivec2 screen : SCREENS) {
+			Localization::SetLanguageCode(language.code);
+			EventManager::LanguageChanged();
+			Graphics::SetScreenSize(screen);
+			Pass(.5f);
+			for(size_t row = 0; row < pages.size(); ++row)
+				sheet.Put(Photograph(pages[row], folder), x, int(row));
+			x += screen.x;
+		}
+	const bool saved = sheet.Save(words[1]);
+	Application::Stop();
+	return saved && Log::TakeErrors().empty() ? 0 : 1;
+}
