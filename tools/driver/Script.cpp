@@ -158,7 +158,9 @@ void Script::Do(const std::string &line)
 		std::vector<std::string> arguments;
 		for(std::string argument; words >> argument;)
 			arguments.push_back(argument);
-		return (*command)(arguments);
+		(*command)(arguments);
+		// What it changes takes effect with the next frame; the lines that follow must not see the state before.
+		return Frames(FRAME);
 	}
 	const auto found = commands.find(name);
 	if(found == commands.end())
