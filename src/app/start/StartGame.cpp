@@ -1,7 +1,6 @@
 #include "app/start/StartGame.h"
 
 #include "app/Components.h"
-#include "app/PracticeBoard.h"
 #include "app/start/Loader.h"
 #include "app/start/MainController.h"
 #include "app/start/MainMenu.h"
@@ -30,7 +29,6 @@ std::unique_ptr<Services> StartGame()
 	RegisterComponent<MenuController>("MenuController");
 	RegisterComponent<NewsManager>("NewsManager");
 	RegisterComponent<PlayButton>("PlayButton");
-	RegisterComponent<PracticeBoard>("PracticeBoard");
 	RegisterComponent<SplashLoader>("SplashLoader");
 	RegisterProbes();
 	World::LoadScene("Splash");
