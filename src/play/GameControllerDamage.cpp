@@ -9,11 +9,14 @@
 
 void GameController::PlayerHadDamage(vec3 damagePosition)
 {
+	SliceInterrupted();
+	// One slash may meet several things; it breaks one sword.
+	if(_status != GameStatus::Playing)
+		return;
 	PlayDamageAnimation(damagePosition);
 	BreakTheSword(1.5f);
 	_hasLevelPlayed = true;
 	EventManager::PlayerCollided();
-	SliceInterrupted();
 }
 
 void GameController::PlayDamageAnimation(vec3 position)

@@ -1,0 +1,105 @@
+#include "core/EventManager.h"
+#include "engine/platform/Input.h"
+#include "play/PlayedGame.h"
+
+namespace {
+
+class SlashTest : public PlayedGame {
+protected:
+	// Draw a line over the board, in board units, in so many frames.
+	void Draw(vec2 from, vec2 to, int steps)
+	{
+		const auto frame = [] { Application::Frame(1. / 60., false); };
+		const auto pixel = [](vec2 place) {
+			return GameController::cameraPerspective()->WorldToScreen(vec3(place, Level().boundaryShape().FrontZ()));
+		};
+		Input::FingerDown(pixel(from));
+		frame();
+		for(int step = 1; step <= steps; ++step) {
+			Input::FingerMove(pixel(glm::mix(from, to, float(step) / float(steps))));
+			frame();
+		}
+		Input::FingerUp(pixel(to));
+		frame();
+	}
+};
+
+TEST_F(SlashTest, CutsOnceAndAlikeHoweverTheFingerMoves)
+{
+	const vec2 from(-3.2f, .4f), to(3.2f, 1.3f);
+	std::optional<float> area;
+	for(const int steps : {1, 2, 3, 7, 20, 40}) {
+		Open(3);
+		ClearBoard();
+		int cuts = 0;
+		const Subscription subscription = EventManager::OnShapeSliced.Subscribe([&](float) { ++cuts; });
+		Draw(from, to, steps);
+		EXPECT_EQ(cuts, 1) << steps << " steps";
+		EXPECT_LT(Level().shapePercent(), .9f);
+		EXPECT_NEAR(Level().shapePercent(), area.value_or(Level().shapePercent()), 1e-5f) << steps << " steps";
+		area = Level().shapePercent();
+	}
+}
+
+TEST_F(SlashTest, NeverCutsWithoutCrossing)
+{
+	Open(3);
+	ClearBoard();
+	int cuts = 0;
+	const Subscription subscription = EventManager::OnShapeSliced.Subscribe([&](float) { ++cuts; });
+	Draw({-3.2f, 3.f}, {3.2f, 3.2f}, 10); // beside the board
+	Draw({0.f, 0.f}, {.3f, .2f}, 10);     // on it
+	Draw({0.f, 0.f}, {3.f, .2f}, 10);     // out of it
+	Draw({-3.2f, 0.f}, {0.f, 0.f}, 10);   // into it
+	EXPECT_EQ(cuts, 0);
+
+	// A finger that is down already when play begins has not come from the middle of the board.
+	Level().Pause();
+	Do("down 2.9 3");
+	Level().Resume(true);
+	Do("move 2.9 2.8 0.1\nup");
+	EXPECT_EQ(cuts, 0);
+}
+
+TEST_F(SlashTest, RefusesToPartStars)
+{
+	Open(3);
+	Do("slash 0 3.2 0 -3");
+	EXPECT_EQ(Level().shapePercent(), 1.f);
+	EXPECT_EQ(Level().swordCount(), 3);
+	EXPECT_FALSE(Level().hasLevelPlayed());
+}
+
+TEST_F(SlashTest, AHitCostsASwordAndTheStageStartsAgain)
+{
+	Open(1);
+	const std::string y = std::to_string(Level().stars().front()->position().y);
+	Do("slash -3.2 " + y + " 3.2 " + y);
+	EXPECT_EQ(Level().swordCount(), 2);
+	EXPECT_EQ(Level().status(), GameStatus::StageFailed);
+	Do("until playing");
+	EXPECT_EQ(Level().shapePercent(), 1.f);
+	EXPECT_EQ(Level().swordCount(), 2);
+}
+
+TEST_F(SlashTest, CannotWinAndLoseTheStageAtOnce)
+{
+	// This board has two ears. Cutting off the left one would win; a star sits on the right one.
+	Open(8);
+	ClearBoard();
+	Level().AddStar(StarType::Standard, {1.7f, 2.3f}, 0.f, {}, false, 1.f);
+	while(Level().targetPercent() < .98f)
+		Level().OnExtraBambooPowerUpUsed();
+	int won = 0, lost = 0;
+	const Subscription wins = EventManager::OnStageCompleted.Subscribe([&](auto &&...) { ++won; });
+	const Subscription losses = EventManager::OnStageFailed.Subscribe([&](auto &&...) { ++lost; });
+	Draw({-3.f, 2.3f}, {3.f, 2.3f}, 1);
+	EXPECT_LT(Level().shapePercent(), 1.f);
+	Do("until playing");
+	EXPECT_EQ(won, 0);
+	EXPECT_EQ(lost, 1);
+	EXPECT_EQ(Level().shapePercent(), 1.f);
+	EXPECT_LT(Level().Result().sliceScore, 10);
+}
+
+}
