@@ -5,6 +5,7 @@
 #include "core/EventManager.h"
 #include "core/HapticFeedback.h"
 #include "core/Math.h"
+#include "core/Utils.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Sequence.h"
 #include "engine/scene/Template.h"
@@ -15,6 +16,7 @@ namespace {
 
 // How far a cut reaches beyond the edge of the board, where obstacles stick out.
 constexpr float CUT_REACH = .1f;
+constexpr float AIR_CUT_REACH = .2f;
 // Flames a second and square unit.
 constexpr float FLAMES = 1350.f;
 constexpr float FLAMES_ABOVE = .05f;
@@ -41,7 +43,6 @@ void BaseObstacle::Created()
 {
 	_shape = Owner().Add<ObstacleShape>();
 	cycle = Owner().Add<ActionModeCycle>();
-	cycle->vanishesAtOnce = true;
 }
 
 void BaseObstacle::Init(BoardKeeper *keeper, BoundaryShape &board, Object &parent, const LevelObjectData &start,
@@ -51,10 +52,7 @@ void BaseObstacle::Init(BoardKeeper *keeper, BoundaryShape &board, Object &paren
 	parts = {_shape->GetMeshRenderer().Owner()};
 	UpdateSizes();
 	MoveableObject::Init(keeper, board, parent, start, 0.f, angle);
-	if(!hasPath())
-		_velocity = vec2(0.f);
-	_isMoving = hasPath() || (isRotating() && rotationSpeed > 0.f);
-
+	StayInPlace();
 	MeasureSurface();
 	cycle->Start(
 		settings, *this, _shape->GetMeshRenderer(), [this] { return surface.Pick(); }, surface.Area() * FLAMES);
@@ -129,6 +127,28 @@ void BaseObstacle::KnockOff(RemovedObstacle &part, const BoardCut &cut, vec2 tor
 {
 	part.Owner().SetPosition(part.Owner().Position() + cut.offset);
 	part.KnockOff(cut.RandomForceForKickedObject(), cut.torque * Random::Range(torqueShare.x, torqueShare.y));
+}
+
+bool BaseObstacle::CutOffInAir(const Slash &slash)
+{
+	const vec2 reach = glm::normalize(slash.to - slash.from) * AIR_CUT_REACH;
+	RemovedObstacle *part = _shape->Slice(slash.from - reach, slash.to + reach, {});
+	if(!part)
+		return false;
+	UpdateSizes();
+	MeasureSurface();
+	if(keeper())
+		keeper()->ObjectSliced(Name());
+	const auto [force, torque] = RandomPush();
+	part->KnockOff(force, torque);
+	return true;
+}
+
+std::pair<vec3, vec3> BaseObstacle::RandomPush()
+{
+	const vec3 force(
+		Random::Range(1.f, 2.f) * Utils::PlusOrMinus(), Random::Range(3.f, 6.f), Random::Range(-3.f, -1.f));
+	return {force, vec3(Random::Range(0.f, 5.f), Random::Range(0.f, 5.f), Random::Range(5.f, 15.f))};
 }
 
 // The thunderbolt and the iron boss

@@ -50,7 +50,12 @@ protected:
 	// Throw a cut-off part after the falling piece.
 	static void KnockOff(RemovedObstacle &part, const BoardCut &cut, vec2 torqueShare);
 	using MoveableObject::KnockOff;
+	// Cut it where it floats beside the board. Whether something came off, which then flies away.
+	bool CutOffInAir(const Slash &slash);
+	// Force and torque for what is cut in the air.
+	static std::pair<vec3, vec3> RandomPush();
 
+	Ref<ActionModeCycle> cycle;
 	MeshCreatorSettings meshSettings{.1f, 0.f, .04f, .03f, 0.f, .02f};
 
 private:
@@ -59,7 +64,6 @@ private:
 	void Burst(const std::string &effect) const;
 
 	Ref<ObstacleShape> _shape;
-	Ref<ActionModeCycle> cycle;
 	SurfacePlaces surface;
 	std::string material = "Iron";
 

@@ -16,6 +16,7 @@ public:
 	const std::vector<Ref<Star>> &stars() const { return objects.stars; }
 	const std::vector<Ref<IronEdge>> &ironEdges() const { return objects.ironEdges; }
 	const std::vector<Ref<Obstacle>> &obstacles() const { return objects.obstacles; }
+	const std::vector<Ref<MoveableObject>> &others() const { return objects.others; }
 
 	// Put another star on the board. None when its kind has no template.
 	virtual Star *AddStar(

@@ -15,6 +15,7 @@ std::vector<Ref<MoveableObject>> BoardObjects::All() const
 	add(stars);
 	add(ironEdges);
 	add(obstacles);
+	add(others);
 	return all;
 }
 
@@ -26,4 +27,5 @@ void BoardObjects::Remove(const MoveableObject &object)
 	removeFrom(stars);
 	removeFrom(ironEdges);
 	removeFrom(obstacles);
+	removeFrom(others);
 }

@@ -22,6 +22,8 @@ struct BoardObjects {
 	std::vector<Ref<Star>> stars;
 	std::vector<Ref<IronEdge>> ironEdges;
 	std::vector<Ref<Obstacle>> obstacles;
+	// Electric pods, flamethrowers and whatever else there is.
+	std::vector<Ref<MoveableObject>> others;
 
 	// All of them as they are now. The list is the caller's own: objects may come and go meanwhile.
 	std::vector<Ref<MoveableObject>> All() const;

@@ -44,6 +44,7 @@ void IronEdge::Init(
 
 	LevelObjectData start;
 	start.position = (from + to) / 2.f;
+	cycle->vanishesAtOnce = true;
 	BaseObstacle::Init(keeper, board, board.IronEdgeContainer(), start,
 		{place(-1.f, left, -OVERHANG), place(1.f, right, -OVERHANG), place(1.f, right, WIDTH),
 			place(-1.f, left, WIDTH)},

@@ -25,14 +25,6 @@ constexpr int MOST_HASTY_TURNS = 3;
 // The lower edge of what can be reached on the screen, above the bar with the buttons.
 constexpr float SCREEN_BOTTOM = .5f;
 
-std::vector<ShapePoint> ScreenOutline()
-{
-	const float scale = Device::contentScale();
-	const float x = Device::orthoScreenWidth() / scale / 2.f, y = Device::orthoScreenHeight() / scale / 2.f;
-	const float bottom = SCREEN_BOTTOM / scale - y;
-	return {{.x = -x, .y = y}, {.x = x, .y = y}, {.x = x, .y = bottom}, {.x = -x, .y = bottom}};
-}
-
 // Come off the wall that pushes, and head away from it.
 bool Bounce(MoveableObject::Drift &drift, vec2 push)
 {
@@ -73,8 +65,12 @@ void MoveableObject::SetWalls(Walls kind, float radius)
 {
 	walls = kind;
 	wallRadius = radius;
-	if(walls == Walls::Screen && screen.empty())
-		screen = ScreenOutline();
+}
+
+void MoveableObject::StayInPlace()
+{
+	_velocity = vec2(0.f);
+	_isMoving = hasPath() || (isRotating() && rotationSpeed > 0.f);
 }
 
 vec2 MoveableObject::center() const
@@ -84,7 +80,7 @@ vec2 MoveableObject::center() const
 
 void MoveableObject::Update()
 {
-	if(_isDetached)
+	if(_isDetached || !isOnBoard())
 		return;
 	const float delta = std::min(Clock::Delta() * coreSpeedFactor * innerCoreSpeedFactor, MAX_DELTA);
 	UpdateLogic(delta);
@@ -135,12 +131,21 @@ MoveableObject::Drift MoveableObject::NextDrift(float delta, bool edgeCounts) co
 
 vec2 MoveableObject::GetBoundaryShapeIntersectionVector(vec2 at, float) const
 {
+	if(walls == Walls::Screen)
+		return ScreenPush(at, vec2(wallRadius));
 	float distance = 0.f;
 	vec2 push(0.f);
-	if(walls != Walls::None)
-		Math::CircleSegmentIntersectionVector(
-			walls == Walls::Board ? boundaryShape().Outline().points : screen, true, at, wallRadius, distance, push);
+	if(walls == Walls::Board)
+		Math::CircleSegmentIntersectionVector(boundaryShape().Outline().points, true, at, wallRadius, distance, push);
 	return push;
+}
+
+vec2 MoveableObject::ScreenPush(vec2 at, vec2 reach)
+{
+	const float scale = Device::contentScale();
+	const vec2 high = vec2(Device::orthoScreenWidth(), Device::orthoScreenHeight()) / (scale * 2.f);
+	const vec2 low = -high + vec2(0.f, SCREEN_BOTTOM / scale);
+	return glm::max(at + reach - high, vec2(0.f)) + glm::min(at - reach - low, vec2(0.f));
 }
 
 bool MoveableObject::BounceOffObstacles(Drift &drift) const

@@ -20,6 +20,8 @@ public:
 	virtual void OnBoardCut(const BoardCut &) {}
 	// A slash beside the board went through it.
 	virtual void CutInAir(const Slash &) {}
+	// Where no star decides which side of a cut stays, most of these do.
+	virtual bool HoldsItsSide() const { return false; }
 	// Leave the board's lists and stand still. It stays where it is until something takes it away.
 	virtual void Detach();
 	// Leave the board and fly, with all parts. They are gone once they have left the screen.
@@ -67,6 +69,8 @@ protected:
 	virtual void UpdatePositionAndRotation(vec2 newPosition, float newAngle);
 	// How far it would have to go back to be clear of its walls; (0, 0) if it is.
 	virtual vec2 GetBoundaryShapeIntersectionVector(vec2 at, float angle) const;
+	// The same for something that must keep its reach on the screen.
+	static vec2 ScreenPush(vec2 at, vec2 reach);
 
 	// Turn as its kind does. speedFactor slows down how it turns into its direction.
 	void Turn(float delta, vec2 way, float speedFactor);
@@ -77,6 +81,8 @@ protected:
 	// Fall with the piece that was cut off.
 	void RideWith(const BoardCut &cut);
 	void SetWalls(Walls kind, float radius);
+	// Do not drift: without a path, stand or turn in place.
+	void StayInPlace();
 
 	// Of its kind. Board units and degrees a second.
 	float speed = 1.f;
@@ -115,7 +121,6 @@ private:
 	TravelPath path;
 	Walls walls = Walls::None;
 	float wallRadius = 0.f;
-	std::vector<ShapePoint> screen; // the outline of what can be reached on it
 	float defaultSpeed = 1.f;
 	float defaultRotationSpeed = 100.f;
 	float targetAngle = 0.f;

@@ -10,6 +10,8 @@ public:
 	static void Describe(Description<ObjectOnShape> &d);
 
 	BoundaryShape &boundaryShape() const { return *board; }
+	// Before, it is only a template's copy.
+	bool isOnBoard() const { return bool(board); }
 	// None on the little boards of menus.
 	BoardKeeper *keeper() const { return _keeper.Get(); }
 	// It floats over the board and does not end at the board's edge.

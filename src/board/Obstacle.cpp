@@ -2,8 +2,6 @@
 
 #include "board/Star.h"
 #include "core/Math.h"
-#include "core/Utils.h"
-#include "engine/base/Random.h"
 #include "engine/scene/Template.h"
 #include "shape/BoundaryShape.h"
 
@@ -17,7 +15,6 @@ constexpr float LEAST_SHARE = .1f;
 constexpr float FLOAT_HEIGHT = .05f;
 constexpr float TURN_HEIGHT = .03f;
 constexpr int ESCAPE_TRIES = 3;
-constexpr float AIR_CUT_REACH = .2f;
 
 }
 
@@ -44,6 +41,7 @@ void Obstacle::Init(
 		if(!data.unbinded)
 			distanceFromShape = TURN_HEIGHT;
 	}
+	cycle->vanishesAtOnce = true;
 	BaseObstacle::Init(keeper, board, board.ObstacleContainer(), data, data.points, data.angle, data.settings);
 	SetWalls(Walls::Board, COLLIDE_RADIUS);
 	if(stand)
@@ -91,20 +89,6 @@ bool Obstacle::LosesGround() const
 	const ShapeOutline &board = boundaryShape().Outline();
 	return unbinded() || !board.PointIsInside(position()) ||
 		   Math::CircleCollidesSegments(board.points, position(), COLLIDE_RADIUS);
-}
-
-void Obstacle::CutInAir(const Slash &slash)
-{
-	const vec2 reach = glm::normalize(slash.to - slash.from) * AIR_CUT_REACH;
-	RemovedObstacle *part = shape().Slice(slash.from - reach, slash.to + reach, {});
-	if(!part)
-		return;
-	UpdateSizes();
-	if(keeper())
-		keeper()->ObjectSliced(Name());
-	const vec3 force(
-		Random::Range(1.f, 2.f) * Utils::PlusOrMinus(), Random::Range(3.f, 6.f), Random::Range(-3.f, -1.f));
-	part->KnockOff(force, vec3(Random::Range(0.f, 5.f), Random::Range(0.f, 5.f), Random::Range(5.f, 15.f)));
 }
 
 // Travelling among stars

@@ -17,7 +17,7 @@ public:
 
 	SlashHit TestBody(const Slash &slash) const override;
 	void OnBoardCut(const BoardCut &cut) override;
-	void CutInAir(const Slash &slash) override;
+	void CutInAir(const Slash &slash) override { CutOffInAir(slash); }
 
 protected:
 	void Travel(float delta) override;

@@ -2,12 +2,14 @@
 
 #include <algorithm>
 
+#include "board/PowerUpIceBlock.h"
 #include "board/StarExplosionHelper.h"
 #include "core/Config.h"
 #include "core/HapticFeedback.h"
 #include "core/Math.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Sequence.h"
+#include "engine/scene/Template.h"
 #include "shape/BoundaryShape.h"
 
 namespace {
@@ -16,6 +18,8 @@ namespace {
 constexpr float GROW_FROM = .5f;
 constexpr float GROW_TIME = .6f;
 constexpr float PACE_TIME = 2.f;
+// How much speed the ice takes from it in a second.
+constexpr float BRAKING = .8f;
 
 }
 
@@ -64,9 +68,9 @@ bool Star::IsCollideWithSegment(vec2 point1, vec2 point2, vec2 &place) const
 SlashHit Star::TestSlash(const Slash &slash) const
 {
 	vec2 place;
-	if(_sliceable || slash.isOutside != unbinded() || !IsCollideWithSegment(slash.from, slash.to, place))
+	if(_sliceable || (slash.isOutside && !unbinded()) || !IsCollideWithSegment(slash.from, slash.to, place))
 		return {};
-	return {SlashHit::Effect::Damage, vec3(place, Owner().Position().z), std::string(NameOf(_type)) + "Star"};
+	return {SlashHit::Effect::Damage, vec3(place, Owner().Position().z), Name()};
 }
 
 void Star::OnBoardCut(const BoardCut &cut)
@@ -75,7 +79,7 @@ void Star::OnBoardCut(const BoardCut &cut)
 		MoveableObject::KnockOff(cut, {.15f, .3f});
 	else if(_sliceable && Math::CircleCollidesSegment(position(), radiusForSlice(), cut.from, cut.to)) {
 		if(keeper())
-			keeper()->ObjectSliced(std::string(NameOf(_type)) + "Star");
+			keeper()->ObjectSliced(Name());
 		Slice(cut);
 	}
 }
@@ -96,6 +100,27 @@ void Star::Explode()
 	HapticFeedback::Impact(HapticFeedback::ImpactType::Heavy);
 	PlaySound("Star Explode");
 	Detach();
+}
+
+void Star::Freeze(float duration)
+{
+	if(_coreStatus != StarStatus::Normal)
+		return;
+	Object *block = Template::Instantiate("Ice Block", &Owner());
+	if(!block)
+		return;
+	_coreStatus = StarStatus::Frozen;
+	SetInnerSpeedFactor(0.f, currentSpeed() / BRAKING);
+	block->SetLayerBelow(Owner().Layer());
+	block->Get<PowerUpIceBlock>()->Init(*this, duration);
+}
+
+void Star::Thaw()
+{
+	if(_coreStatus != StarStatus::Frozen)
+		return;
+	_coreStatus = StarStatus::Normal;
+	SetInnerSpeedFactor(1.f, 1.f);
 }
 
 void Star::ChangeTo(StarType newType)

@@ -12,7 +12,7 @@ public:
 
 	// Put it on the board, heading in the direction of that angle. A star that takes another one's place grows out of
 	// it.
-	void Init(BoardKeeper *keeper, BoundaryShape &shape, const LevelObjectData &start, float velocityAngle,
+	virtual void Init(BoardKeeper *keeper, BoundaryShape &shape, const LevelObjectData &start, float velocityAngle,
 		bool changing = false, float scale = 1.f);
 
 	StarType type() const { return _type; }
@@ -21,6 +21,8 @@ public:
 	// How near a slash may come; and how near a cut must come to split it.
 	float hitRadius() const { return _radius * hitRadiusMultiplier; }
 	virtual float radiusForSlice() const { return _radius; }
+	// With all that follow it.
+	virtual int starCount() const { return 1; }
 	bool sliceable() const { return _sliceable; }
 	bool explodable() const { return _explodable; }
 	bool freezable() const { return _freezable; }
@@ -34,12 +36,17 @@ public:
 	void SetHitRadiusMultiplier(float multiplier) { hitRadiusMultiplier = multiplier; }
 	// Blow it up. It is gone when the effect says so.
 	virtual void Explode();
+	// Come to rest in a block of ice, for so many seconds. A Normal star only.
+	virtual void Freeze(float duration);
+	void Thaw();
 	// Become another kind, in the same place and going the same way.
 	virtual void ChangeTo(StarType newType);
 	void KnockOff(vec3 force, vec3 torque) override;
 
 protected:
 	void UpdateSizes() override;
+	// What the statistics call it: "FastStar".
+	virtual std::string Name() const { return std::string(NameOf(_type)) + "Star"; }
 	// A cut went through it. Only some kinds can be cut.
 	virtual void Slice(const BoardCut &) {}
 

@@ -1,6 +1,16 @@
 #include "level/LevelObjectData.h"
 
 #include "core/Math.h"
+#include "engine/base/Random.h"
+
+float PickStartAngle(StartAngleType type, float angleStart, float angle)
+{
+	switch(type) {
+	case StartAngleType::Random: return Random::Range(0.f, 360.f);
+	case StartAngleType::Range: return Random::Range(angleStart, angleStart + angle);
+	default: return angle;
+	}
+}
 
 void LevelObjectData::UpdatePositionOnPath()
 {

@@ -13,6 +13,9 @@ NAMED_ENUM(MoveableRotateType, DoNotRotate, CW, CCW, ByDirection, PinponOnPath, 
 // How the direction in which an object sets off is chosen: any, within a range, or exactly one.
 NAMED_ENUM(StartAngleType, Random, Range, Particular)
 
+// The direction in which an object sets off: see LevelStarData.
+float PickStartAngle(StartAngleType type, float angleStart, float angle);
+
 // What everything that a stage puts on its board has in common: a place, and perhaps a path.
 struct LevelObjectData {
 	// "Star 1": what the tools call it. Not part of the file.

@@ -3,6 +3,7 @@
 #include "app/Components.h"
 #include "board/BoardKeeper.h"
 #include "board/Components.h"
+#include "board/Hazards.h"
 #include "board/IronEdge.h"
 #include "board/Obstacle.h"
 #include "board/Star.h"
@@ -43,6 +44,11 @@ public:
 		edge.Init(this, *board, corner, settings);
 		objects.ironEdges.push_back(edge);
 		return edge;
+	}
+	void AddHazards(const LevelStageData &stage)
+	{
+		for(const Ref<MoveableObject> &hazard : ::AddHazards(*this, stage))
+			objects.others.push_back(hazard);
 	}
 	void DetachObject(MoveableObject &object) override { objects.Remove(object); }
 	void RemoveObject(MoveableObject &object) override

@@ -1,0 +1,136 @@
+#include "board/ElectricPod.h"
+
+#include "app/SoundManager.h"
+#include "core/Math.h"
+#include "engine/base/Clock.h"
+#include "shape/BoundaryShape.h"
+
+namespace {
+
+// The housing's colour, by the number in level files.
+constexpr Color COLORS[] = {{1.f, .62f, .6f, 1.f}, {1.f, 1.f, 1.f, 1.f}, {.68f, 1.f, .66f, 1.f}};
+// How far the beam jumps about, and how often, a second.
+constexpr float JITTER = .07f;
+constexpr float JUMPS = 22.f;
+constexpr int JOINTS = 7;
+
+}
+
+void ElectricPod::Describe(Description<ElectricPod> &d)
+{
+	d.Base<Machine>();
+	d.Field("beam", &ElectricPod::beam);
+	d.Field("glow", &ElectricPod::glow);
+	d.Field("sparks", &ElectricPod::sparks);
+}
+
+void ElectricPod::Init(BoardKeeper *keeper, BoundaryShape &board, const LevelElectricPodData &data)
+{
+	id = data.id;
+	partnerId = data.connectId;
+	cycle = {data.electricityOn, data.electricityDelay, data.electricityDurationOn, data.electricityDurationOff};
+	bouncesOffObstacles = true;
+	SetWalls(Walls::Board, radius);
+	Machine::Init(keeper, board, board.OthersContainer(), data,
+		PickStartAngle(data.angleType, data.angleStart, data.angle), 0.f);
+	_isMoving = hasPath() || (data.moving && !data.unbinded);
+	if(size_t(data.color) < std::size(COLORS))
+		if(auto *picture = parts[0]->Get<Renderer>())
+			picture->color = COLORS[data.color];
+}
+
+void ElectricPod::UpdateLogic(float delta)
+{
+	Machine::UpdateLogic(delta);
+	if(partnerId < 0 || (!partner && !Connect()))
+		return;
+	cycle.Advance(delta);
+	SetLive(cycle.isOn);
+}
+
+bool ElectricPod::Connect()
+{
+	for(const Ref<MoveableObject> &object : keeper()->others())
+		if(auto *pod = dynamic_cast<ElectricPod *>(object.Get()); pod && pod != this && pod->id == partnerId) {
+			partner = pod;
+			return true;
+		}
+	EndBeam();
+	return false;
+}
+
+void ElectricPod::SetLive(bool live)
+{
+	if(live == isLive)
+		return;
+	isLive = live;
+	beam->SetEnabled(live);
+	glow->SetEnabled(live);
+	Spark(live);
+	if(partner)
+		partner->Spark(live);
+	if(SoundManager *sounds = SoundManager::Instance())
+		sounds->Owner().Send(live ? "OnPodElectricityStart" : "OnPodElectricityStop");
+}
+
+void ElectricPod::Spark(bool live)
+{
+	liveBeams += live ? 1 : -1;
+	if(liveBeams > 0)
+		sparks->Play();
+	else
+		sparks->Stop();
+}
+
+void ElectricPod::EndBeam()
+{
+	SetLive(false);
+	partnerId = -1;
+	partner = nullptr;
+}
+
+void ElectricPod::LateUpdate()
+{
+	if(!isLive || !partner || Clock::Delta() <= 0.f)
+		return;
+	const vec3 from = Owner().WorldPosition(), to = partner->Owner().WorldPosition();
+	const vec2 way = vec2(to - from), side = Math::GetVectorPerpendicular(way) / std::max(glm::length(way), .01f);
+	// The same jump lasts for some frames, so that the eye can follow it.
+	const auto jump = [](int joint, int number) { return std::sin(float(joint * 127 + number * 311)); };
+	const int number = int(Clock::Time() * JUMPS);
+	for(LineRenderer *line : {beam.Get(), glow.Get()}) {
+		line->points.clear();
+		for(int i = 0; i <= JOINTS; ++i) {
+			const float part = float(i) / JOINTS, freedom = std::min(1.f, 4.f * std::min(part, 1.f - part));
+			line->points.push_back(glm::mix(from, to, part) +
+								   vec3(side * jump(i, number + (line == beam.Get())) * JITTER * freedom, -.02f));
+		}
+	}
+}
+
+SlashHit ElectricPod::TestSlash(const Slash &slash) const
+{
+	vec2 place;
+	if(!isLive || !partner || (slash.isOutside && !unbinded()) ||
+		!Math::SegmentsIntersection(slash.from, slash.to, position(), partner->position(), place))
+		return {};
+	return {SlashHit::Effect::Damage, vec3(place, Owner().Position().z), "Electricity"};
+}
+
+void ElectricPod::Detach()
+{
+	EndBeam();
+	if(keeper())
+		for(const Ref<MoveableObject> &object : keeper()->others())
+			if(auto *pod = dynamic_cast<ElectricPod *>(object.Get()); pod && pod->partner.Get() == this)
+				pod->EndBeam();
+	Machine::Detach();
+}
+
+void ElectricPod::Destroyed()
+{
+	// Only the hum is left to end.
+	if(isLive)
+		if(SoundManager *sounds = SoundManager::Instance())
+			sounds->Owner().Send("OnPodElectricityStop");
+}

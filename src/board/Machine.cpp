@@ -1,0 +1,38 @@
+#include "board/Machine.h"
+
+#include "core/Math.h"
+
+void Machine::Describe(Description<Machine> &d)
+{
+	d.Base<MoveableObject>();
+	d.Field("bodyName", &Machine::bodyName);
+	d.Field("alwaysFlies", &Machine::alwaysFlies);
+}
+
+SlashHit Machine::TestBody(const Slash &slash) const
+{
+	vec2 place;
+	if(slash.isOutside || unbinded() || !Math::CircleCollidesSegment(position(), radius, slash.from, slash.to, place))
+		return {};
+	return {SlashHit::Effect::Iron, vec3(place, Owner().Position().z), bodyName};
+}
+
+void Machine::OnBoardCut(const BoardCut &cut)
+{
+	if(unbinded() || !cut.TakesAway(position()))
+		return;
+	if(cut.IsHard() || alwaysFlies)
+		KnockOff(cut, {.2f, .3f});
+	else
+		RideWith(cut);
+}
+
+void Machine::UpdateTransform(float delta)
+{
+	MoveableObject::UpdateTransform(delta);
+	if(!unbinded())
+		return;
+	hover.Advance(delta);
+	Owner().SetPosition(vec3(position(), GetShapeOnZ()) + hover.Offset());
+	Owner().SetAngle(rotationAngle() + hover.Sway());
+}

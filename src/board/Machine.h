@@ -1,0 +1,30 @@
+#pragma once
+
+#include "board/Hover.h"
+#include "board/MoveableObject.h"
+
+// A small device that stands on the board or floats beside it. Its housing stops slashes; what it does is up to its
+// kind.
+class Machine : public MoveableObject {
+public:
+	static void Describe(Description<Machine> &d);
+
+	// Of the housing.
+	static constexpr float radius = .15f;
+
+	SlashHit TestBody(const Slash &slash) const override;
+	void OnBoardCut(const BoardCut &cut) override;
+	bool HoldsItsSide() const override { return true; }
+
+protected:
+	using MoveableObject::Init;
+	void UpdateTransform(float delta) override;
+
+	// What the statistics call its housing.
+	std::string bodyName;
+	// It never rides along with a falling piece.
+	bool alwaysFlies = false;
+
+private:
+	Hover hover;
+};

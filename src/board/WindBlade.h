@@ -1,0 +1,26 @@
+#pragma once
+
+#include "board/Machine.h"
+#include "engine/render/LineRenderer.h"
+#include "level/LevelWindBladeData.h"
+
+// A hub with blades that follow each other on a circle around it, each smaller than the one before. The blades hurt.
+class WindBlade : public Machine {
+public:
+	static void Describe(Description<WindBlade> &d);
+
+	void Init(BoardKeeper *keeper, BoundaryShape &board, const LevelWindBladeData &data);
+
+	SlashHit TestSlash(const Slash &slash) const override;
+
+	// Marks how far the blades reach.
+	Ref<LineRenderer> line;
+
+protected:
+	void UpdateTransform(float delta) override;
+
+private:
+	float orbit = 1.5f;
+	vec2 bladeSize{0.f};             // at scale 1
+	std::vector<Ref<Object>> blades; // the leading one first
+};
