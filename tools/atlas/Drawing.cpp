@@ -83,8 +83,16 @@ void Drawing::Expand(const pugi::xml_node &from, pugi::xml_node to, Names &names
 			to.append_copy(node);
 		else if(node.attribute("when") && setting("when") == "0")
 			continue;
-		else if(kind == "let")
-			names[setting("name")] = setting("value");
+		else if(kind == "let") {
+			string value;
+			Names inner = names;
+			for(int i = 0; i < node.attribute("count").as_int(1); ++i) {
+				if(node.attribute("count"))
+					inner["i"] = to_string(i);
+				value += Expression(inner, chance).Fill(node.attribute("value").value());
+			}
+			names[setting("name")] = value;
+		}
 		else if(kind == "repeat") {
 			if(node.attribute("seed"))
 				chance.seed(stoi(setting("seed")));

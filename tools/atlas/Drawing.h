@@ -24,6 +24,7 @@ private:
 //   <part name="button" width="250" colour="{jade}"/>   a shared part, drawn in this place with these settings;
 //                                                       inside it {id} is different for every use
 //   <let name="x" value="{random(0, 9)}"/>              a name for the elements that follow
+//   <let name="wave" count="9" value=" {i},{sin(i)}"/>  the same, of many values one after the other
 //   <repeat count="20" as="i" seed="3"> ... </repeat>   the same again, with {i} counting from 0
 //   <path when="{is(mood, 2)}" .../>                    any element that is left out where this gives 0
 // and sums in braces in any attribute.

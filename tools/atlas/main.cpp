@@ -47,6 +47,7 @@ const FolderRule FolderRules[] = {
 	{"Bg", 1.5f, true},
 	{"Borders", 1.f, true},
 	{"Decals", 1.f, true},
+	{"Map", 1.5f, true},
 	{"Particles", 2.f, false},
 	{"Textures", 1.f, true},
 };
