@@ -9,6 +9,7 @@ public:
 
 	// How much larger than needed the picture is shown, so that it can move.
 	void SetScaleFactor(float value);
+	float GetScaleFactor() const { return scaleFactor; }
 
 protected:
 	void Created() override;

@@ -7,7 +7,6 @@
 #include "core/Math.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
-#include "engine/base/Tweens.h"
 #include "play/GameController.h"
 #include "play/SlashPush.h"
 
@@ -145,7 +144,7 @@ void GameController::ShowSlashParticles(const BoardCut &cut)
 	const int count = std::max(int(length * Random::Range(5.f, 10.f)), 15);
 	const float largest = glm::clamp(length / 16.f, .12f, .28f), front = _boundaryShape->FrontZ();
 	for(int i = 1; i <= count; ++i) {
-		const vec2 place = cut.from + way * Tweens::CircEaseOut(float(i) / float(count));
+		const vec2 place = cut.from + way * (float(i) / float(count));
 		const float spread = glm::radians(direction + Random::Range(-SPREAD, SPREAD));
 		const vec2 velocity = vec2(std::cos(spread), std::sin(spread)) * speed * Random::Range(.3f, 1.3f);
 		slashParticles->Emit(Particle{.position = vec3(place, Random::Range(front + cut.offset.z, front)),

@@ -80,6 +80,8 @@ void GameController::CreateBoard()
 		settings->references.shapeBorders, QualityManager::qualitySettings(), _levelMode};
 	_slashParticleColor1 = style.preset.slashParticleColor1;
 	_slashParticleColor2 = style.preset.slashParticleColor2;
+	const std::string splinter = "Particles/" + style.preset.textureName;
+	slashParticles->SetSprite(Sprite::Exists(splinter) ? splinter : "Particles/Shard");
 
 	if(_boundaryShape)
 		_boundaryShape->Destroy();
@@ -103,7 +105,7 @@ void GameController::LayOutHud(bool withAnimation, bool isNewMode)
 	}
 	const float left = -bambooBar->size().x * .5f;
 	MoveTo(*_stageBar, vec3(0.f, 4.84f + top, 0.f), withAnimation);
-	MoveTo(*_starBar, vec3(-left - .77f * scale - .005f, 4.83f + top, 0.f), withAnimation);
+	MoveTo(*_starBar, vec3(-left - .9f * scale, 4.83f + top, 0.f), withAnimation);
 
 	if(targetSlashCount > 0) {
 		slashCounter = Template::Instantiate("Slash Counter", hudContainer.Get())->Get<SlashCounter>();
