@@ -155,7 +155,7 @@ bool Application::OpenAddress(const std::string &address)
 {
 	const auto startsWith = [&](std::string_view scheme) { return address.starts_with(scheme); };
 	const bool isPlain = std::ranges::all_of(address, [](unsigned char c) { return c > ' ' && c != 0x7f; });
-	if(!isPlain || !(startsWith("https://") || startsWith("http://") || startsWith("mailto:"))) {
+	if(!isPlain || !(startsWith("https://") || startsWith("http://") || startsWith("mailto:") || startsWith("market:"))) {
 		Log::Warning("Not an address for a browser: " + address);
 		return false;
 	}
