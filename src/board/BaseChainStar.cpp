@@ -13,7 +13,24 @@ namespace {
 // What a link keeps of its speed in a frame of 1/60 s, on a tight leash and on a slack one.
 constexpr float FRICTION = .95f;
 constexpr float SLACK_FRICTION = .9f;
+// The chain runs under the stars.
+constexpr vec3 BEHIND(0.f, 0.f, .03f);
 
+}
+
+void BaseChainStar::Describe(Description<BaseChainStar> &d)
+{
+	d.Base<Star>();
+	d.Field("chain", &BaseChainStar::chain);
+}
+
+void BaseChainStar::LateUpdate()
+{
+	if(!chain)
+		return;
+	chain->points.clear();
+	if(mother)
+		chain->points = {mother->Owner().WorldPosition() + BEHIND, Owner().WorldPosition() + BEHIND};
 }
 
 void BaseChainStar::Lead(BaseChainStar &follower, float leash)

@@ -1,12 +1,13 @@
 #pragma once
 
 #include "board/Star.h"
+#include "engine/render/LineRenderer.h"
 
 // A star that others follow on a leash, or one that follows. What befalls a chain befalls its last link; the links
 // learn from the star ahead where to go.
 class BaseChainStar : public Star {
 public:
-	static void Describe(Description<BaseChainStar> &d) { d.Base<Star>(); }
+	static void Describe(Description<BaseChainStar> &d);
 
 	// The star itself and all that follow it.
 	int starCount() const override { return child ? child->starCount() + 1 : 1; }
@@ -17,7 +18,11 @@ public:
 	void KnockOff(vec3 force, vec3 torque) override;
 	void Detach() override;
 
+	// What holds it to the one ahead. Not all have one to see.
+	Ref<LineRenderer> chain;
+
 protected:
+	void LateUpdate() override;
 	void UpdateLogic(float delta) override;
 	void FollowMother(float delta);
 	void Destroyed() override;

@@ -17,6 +17,7 @@ public:
 
 	SlashHit TestSlash(const Slash &slash) const override;
 	SlashHit TestBody(const Slash &slash) const override;
+	bool IsSliceableIron() const override { return obstacleForBlade && !isInvisible(); }
 	void Detach() override;
 
 	// Show as a target of the thunderbolt, or no longer.

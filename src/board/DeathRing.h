@@ -14,6 +14,7 @@ public:
 	SlashHit TestBody(const Slash &slash) const override;
 	void OnBoardCut(const BoardCut &cut) override;
 	void CutInAir(const Slash &slash) override;
+	bool IsSliceableIron() const override { return !cycle->isInvisible(); }
 	void Detach() override;
 
 protected:

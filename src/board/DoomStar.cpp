@@ -23,11 +23,12 @@ void DoomStar::Describe(Description<DoomStar> &d)
 {
 	d.Base<ActingStar>();
 	d.Field("lamp", &DoomStar::lamp);
+	d.Field("heat", &DoomStar::heat);
 }
 
 void DoomStar::FirstFrame()
 {
-	lamp->color.a = 0.f;
+	lamp->color.a = heat->color.a = 0.f;
 	float last = 0.f;
 	if(keeper())
 		for(const Ref<Star> &star : keeper()->stars())
@@ -65,6 +66,7 @@ void DoomStar::Flash(float delta)
 		PlaySound("Doom Beep");
 	}
 	lamp->color.a = glow;
+	heat->color.a = glow * std::min(beepTime / BEEP_TIME, 1.f);
 }
 
 void DoomStar::BlowUp()

@@ -12,7 +12,8 @@ public:
 	// Seconds until it begins to beep.
 	float remainingTime() const { return isBeeping ? 0.f : fuse; }
 
-	Ref<Renderer> lamp;
+	// On its brow, and all over its body.
+	Ref<Renderer> lamp, heat;
 
 protected:
 	void FirstFrame() override;

@@ -3,12 +3,13 @@
 #include "app/SoundManager.h"
 #include "core/Math.h"
 #include "engine/base/Clock.h"
+#include "engine/render/SpriteRenderer.h"
 #include "shape/BoundaryShape.h"
 
 namespace {
 
-// The housing's colour, by the number in level files.
-constexpr Color COLORS[] = {{1.f, .62f, .6f, 1.f}, {1.f, 1.f, 1.f, 1.f}, {.68f, 1.f, .66f, 1.f}};
+// The housing, by the number in level files.
+constexpr const char *HOUSINGS[] = {"Electric Pod Red", "Electric Pod", "Electric Pod Green"};
 // How far the beam jumps about, and how often, a second.
 constexpr float JITTER = .07f;
 constexpr float JUMPS = 22.f;
@@ -22,6 +23,7 @@ void ElectricPod::Describe(Description<ElectricPod> &d)
 	d.Field("beam", &ElectricPod::beam);
 	d.Field("glow", &ElectricPod::glow);
 	d.Field("sparks", &ElectricPod::sparks);
+	d.Field("light", &ElectricPod::light);
 }
 
 void ElectricPod::Init(BoardKeeper *keeper, BoundaryShape &board, const LevelElectricPodData &data)
@@ -30,13 +32,10 @@ void ElectricPod::Init(BoardKeeper *keeper, BoundaryShape &board, const LevelEle
 	partnerId = data.connectId;
 	cycle = {data.electricityOn, data.electricityDelay, data.electricityDurationOn, data.electricityDurationOff};
 	bouncesOffObstacles = true;
-	SetWalls(Walls::Board, radius);
-	Machine::Init(keeper, board, board.OthersContainer(), data,
-		PickStartAngle(data.angleType, data.angleStart, data.angle), 0.f);
+	Machine::Init(keeper, board, data, PickStartAngle(data.angleType, data.angleStart, data.angle), 0.f);
 	_isMoving = hasPath() || (data.moving && !data.unbinded);
-	if(size_t(data.color) < std::size(COLORS))
-		if(auto *picture = parts[0]->Get<Renderer>())
-			picture->color = COLORS[data.color];
+	if(size_t(data.color) < std::size(HOUSINGS))
+		parts[0]->Get<SpriteRenderer>()->SetSprite(HOUSINGS[data.color]);
 }
 
 void ElectricPod::UpdateLogic(float delta)
@@ -76,6 +75,7 @@ void ElectricPod::SetLive(bool live)
 void ElectricPod::Spark(bool live)
 {
 	liveBeams += live ? 1 : -1;
+	light->SetActive(liveBeams > 0);
 	if(liveBeams > 0)
 		sparks->Play();
 	else

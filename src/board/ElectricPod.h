@@ -20,7 +20,9 @@ public:
 
 	// From here to the partner; two lines that flicker in turn.
 	Ref<LineRenderer> beam, glow;
+	// While any beam touches the pod.
 	Ref<ParticleEmitter> sparks;
+	Ref<Object> light;
 
 protected:
 	void UpdateLogic(float delta) override;

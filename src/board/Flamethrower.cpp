@@ -29,8 +29,7 @@ void Flamethrower::Init(BoardKeeper *keeper, BoundaryShape &board, const LevelFl
 	rotateType = data.rotateType;
 	cycle = {data.flameOn, data.flameDelay, data.flameDurationOn, data.flameDurationOff};
 	_flame = data.flameOn ? Flame::Burning : Flame::Out;
-	SetWalls(Walls::Board, radius);
-	Machine::Init(keeper, board, board.OthersContainer(), data, 0.f, data.angle);
+	Machine::Init(keeper, board, data, 0.f, data.angle);
 	StayInPlace();
 }
 

@@ -1,12 +1,23 @@
 #include "board/Machine.h"
 
 #include "core/Math.h"
+#include "shape/BoundaryShape.h"
 
 void Machine::Describe(Description<Machine> &d)
 {
 	d.Base<MoveableObject>();
 	d.Field("bodyName", &Machine::bodyName);
 	d.Field("alwaysFlies", &Machine::alwaysFlies);
+	d.Field("cloud", &Machine::cloud);
+}
+
+void Machine::Init(
+	BoardKeeper *keeper, BoundaryShape &shape, const LevelObjectData &start, float velocityAngle, float rotationAngle)
+{
+	SetWalls(Walls::Board, radius);
+	MoveableObject::Init(keeper, shape, shape.OthersContainer(), start, velocityAngle, rotationAngle);
+	if(cloud)
+		cloud->SetActive(unbinded());
 }
 
 SlashHit Machine::TestBody(const Slash &slash) const

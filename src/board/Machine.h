@@ -16,8 +16,12 @@ public:
 	void OnBoardCut(const BoardCut &cut) override;
 	bool HoldsItsSide() const override { return true; }
 
+	// The cloud that carries it beside the board.
+	Ref<Object> cloud;
+
 protected:
-	using MoveableObject::Init;
+	void Init(BoardKeeper *keeper, BoundaryShape &shape, const LevelObjectData &start, float velocityAngle,
+		float rotationAngle);
 	void UpdateTransform(float delta) override;
 
 	// What the statistics call its housing.

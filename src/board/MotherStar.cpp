@@ -67,6 +67,8 @@ void MotherStar::Describe(Description<MotherStar> &d)
 {
 	d.Base<ActingStar>();
 	d.Field("rings", &MotherStar::rings);
+	d.Field("singingEyes", &MotherStar::singingEyes);
+	d.Field("openEyes", &MotherStar::openEyes);
 }
 
 void MotherStar::Created()
@@ -117,7 +119,7 @@ void MotherStar::GiveBirth()
 void MotherStar::Call()
 {
 	status = Status::Calling;
-	rings->SetActive(true);
+	ShowCall(true);
 	PlaySound("Mother Child Call");
 	float delay = CALL_TIME;
 	for(const Ref<MotherChildStar> &child : children) {
@@ -139,8 +141,15 @@ void MotherStar::TakeBack(MotherChildStar &child)
 void MotherStar::StopCalling()
 {
 	status = Status::Normal;
-	rings->SetActive(false);
+	ShowCall(false);
 	wait = Random::Range(10.f, 18.f);
+}
+
+void MotherStar::ShowCall(bool isCalling)
+{
+	rings->SetActive(isCalling);
+	singingEyes->SetActive(isCalling);
+	openEyes->SetActive(!isCalling);
 }
 
 void MotherStar::ReleaseChildren()
@@ -153,7 +162,7 @@ void MotherStar::ReleaseChildren()
 void MotherStar::Detach()
 {
 	ReleaseChildren();
-	rings->SetActive(false);
+	ShowCall(false);
 	ActingStar::Detach();
 }
 

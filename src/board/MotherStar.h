@@ -38,8 +38,8 @@ public:
 	// A child is home again.
 	void TakeBack(MotherChildStar &child);
 
-	// Shown while she calls.
-	Ref<Object> rings;
+	// Shown while she calls, and her eyes at other times.
+	Ref<Object> rings, singingEyes, openEyes;
 
 protected:
 	void Created() override;
@@ -52,6 +52,7 @@ private:
 	void GiveBirth();
 	void Call();
 	void StopCalling();
+	void ShowCall(bool isCalling);
 	void ReleaseChildren();
 
 	Status status = Status::Normal;

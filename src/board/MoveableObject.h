@@ -22,6 +22,8 @@ public:
 	virtual void CutInAir(const Slash &) {}
 	// Where no star decides which side of a cut stays, most of these do.
 	virtual bool HoldsItsSide() const { return false; }
+	// The player can see that only a power slash gets through.
+	virtual bool IsSliceableIron() const { return false; }
 	// Leave the board's lists and stand still. It stays where it is until something takes it away.
 	virtual void Detach();
 	// Leave the board and fly, with all parts. They are gone once they have left the screen.

@@ -33,8 +33,7 @@ void WindBlade::Init(BoardKeeper *keeper, BoundaryShape &board, const LevelWindB
 	if(!blades.empty())
 		bladeSize = blades[0]->Get<SpriteRenderer>()->ShownSize();
 	line->points = {vec3(radius, 0.f, 0.f), vec3(orbit - .2f, 0.f, 0.f)};
-	SetWalls(Walls::Board, radius);
-	Machine::Init(keeper, board, board.OthersContainer(), data, 0.f, data.angle);
+	Machine::Init(keeper, board, data, 0.f, data.angle);
 	StayInPlace();
 }
 

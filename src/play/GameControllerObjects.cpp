@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/AssetManager.h"
+#include "board/Hazards.h"
 #include "board/IronEdge.h"
 #include "board/Obstacle.h"
 #include "board/Star.h"
@@ -20,18 +21,6 @@ namespace {
 
 // Seconds in which iron gives off sparks only once.
 constexpr double IRON_HIT_PAUSE = .1;
-
-float StartAngle(const LevelStarData &data)
-{
-	switch(data.angleType) {
-	case StartAngleType::Random:
-		return Random::Range(0.f, 360.f);
-	case StartAngleType::Range:
-		return Random::Range(data.angleStart, data.angleStart + data.angle);
-	default:
-		return data.angle;
-	}
-}
 
 // The stage's own speeds for that kind of obstacle: of travel, and of turning.
 std::pair<float, float> StageSpeeds(const LevelStageData &stage, ObstacleType type)
@@ -79,11 +68,13 @@ void GameController::AddStageObjects()
 	for(int i = 0; i < int(corners.size()); ++i)
 		if(corners[i].type == ShapePointType::Iron)
 			AddIronEdge(i);
+	objects.others = AddHazards(*this, *_stageData);
 }
 
 Star *GameController::AddStar(const LevelStarData &data)
 {
-	return AddStar(data.type, data.position, StartAngle(data), data.pathData, false, 1.f);
+	return AddStar(data.type, data.position, PickStartAngle(data.angleType, data.angleStart, data.angle), data.pathData,
+		false, 1.f);
 }
 
 Star *GameController::AddStar(
@@ -147,19 +138,19 @@ void GameController::RemoveObject(MoveableObject &object)
 
 void GameController::UpdateObjectCounts()
 {
-	const auto count = [](const auto &all, auto counts) {
-		return int(std::ranges::count_if(all, [&](const auto &object) { return object && counts(*object); }));
+	int stars = 0;
+	for(const Ref<Star> &star : objects.stars)
+		stars += star && star->explodable() ? star->starCount() : 0;
+	const auto countIron = [](const auto &all) {
+		return int(std::ranges::count_if(all, [](const auto &object) { return object && object->IsSliceableIron(); }));
 	};
-	const int stars = count(objects.stars, [](const Star &star) { return star.explodable(); });
-	const int iron = count(objects.ironEdges, [](const IronEdge &edge) { return !edge.isInvisible(); }) +
-					 count(objects.obstacles, [](const Obstacle &obstacle) {
-						 return !obstacle.isInvisible() && obstacle.type() != ObstacleType::Wood;
-					 });
+	const int removeableIron = countIron(objects.ironEdges) + countIron(objects.obstacles);
+	const int sliceableIron = removeableIron + countIron(objects.others);
 	if(std::exchange(_explodableStarCount, stars) != stars)
 		EventManager::ExplodableStarCountChanged();
-	if(std::exchange(_sliceableIronObjectCount, iron) != iron)
+	if(std::exchange(_sliceableIronObjectCount, sliceableIron) != sliceableIron)
 		EventManager::SliceableIronObjectCountChanged();
-	if(std::exchange(_removeableIronObjectCount, iron) != iron)
+	if(std::exchange(_removeableIronObjectCount, removeableIron) != removeableIron)
 		EventManager::RemoveableIronObjectCountChanged();
 }
 
@@ -246,7 +237,12 @@ GameController::SidesToKeep GameController::DecideToRemaningPart(
 		(Math::PointInPolygon(star->position(), slices.first) ? keep.first : keep.second) = true;
 	}
 	if(!keep.first && !keep.second) {
-		keep.first = Math::ShapeArea(slices.first) > Math::ShapeArea(slices.second);
+		// Without a star, the machines decide, and then the area.
+		int machines = 0;
+		for(const Ref<MoveableObject> &other : objects.others)
+			if(other->HoldsItsSide())
+				machines += Math::PointInPolygon(other->position(), slices.first) ? 1 : -1;
+		keep.first = machines != 0 ? machines > 0 : Math::ShapeArea(slices.first) > Math::ShapeArea(slices.second);
 		keep.second = !keep.first;
 	}
 	return keep;

@@ -17,6 +17,8 @@ constexpr double IRON_PAUSE = .1;
 void GameSoundManager::Describe(Description<GameSoundManager> &d)
 {
 	d.Base<SoundManager>();
+	d.Method("OnPodElectricityStart", &GameSoundManager::OnPodElectricityStart);
+	d.Method("OnPodElectricityStop", &GameSoundManager::OnPodElectricityStop);
 }
 
 void GameSoundManager::RegisterEvents()
