@@ -92,8 +92,7 @@ void Drawing::Expand(const pugi::xml_node &from, pugi::xml_node to, Names &names
 				value += Expression(inner, chance).Fill(node.attribute("value").value());
 			}
 			names[setting("name")] = value;
-		}
-		else if(kind == "repeat") {
+		} else if(kind == "repeat") {
 			if(node.attribute("seed"))
 				chance.seed(stoi(setting("seed")));
 			const int count = stoi(setting("count"));
