@@ -23,7 +23,8 @@ void GameController::PlayDamageAnimation(vec3 position)
 {
 	_cameraFade->FadeFrom(.6f, .1f);
 	if(Object *flash = Template::Instantiate("Star Hit Anim", &_boundaryShape->FxContainer())) {
-		flash->SetPosition(position - vec3(0.f, 0.f, .01f));
+		// Behind what was hit, so that the player sees what it was.
+		flash->SetPosition(position + vec3(0.f, 0.f, .04f));
 		flash->SetAngle(Random::Range(0.f, 360.f));
 	}
 	_soundManager->Play("Star Collide");
