@@ -33,7 +33,8 @@ public:
 		Script().Play(script, "script");
 		controller = Object::FindInScene("controller")->Get<GameController>();
 		for(int i = int(controller->stars().size()); i < 10; ++i)
-			controller->AddStar(StarType::Standard, controller->stars()[0]->position(), 36.f * float(i), {}, false, 1.f);
+			controller->AddStar(
+				StarType::Standard, controller->stars()[0]->position(), 36.f * float(i), {}, false, 1.f);
 		Input::FingerDown(PixelOf(vec2(-3.f, 3.f)));
 	}
 	void Frame(bool draw)
@@ -59,8 +60,7 @@ public:
 private:
 	vec2 PixelOf(vec2 place) const
 	{
-		return GameController::cameraPerspective()->WorldToScreen(
-			vec3(place, controller->boundaryShape().FrontZ()));
+		return GameController::cameraPerspective()->WorldToScreen(vec3(place, controller->boundaryShape().FrontZ()));
 	}
 
 	std::unique_ptr<Services> services;

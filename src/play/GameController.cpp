@@ -14,7 +14,7 @@
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "level/Level.h"
-#include "online/AnalyticsManager.h"
+#include "meta/DailyChallengeManager.h"
 #include "online/GSManager.h"
 
 namespace {
@@ -66,7 +66,8 @@ void GameController::FirstFrame()
 	}
 	_slashSoundHelper = std::make_unique<SlashSoundHelper>(*_soundManager);
 	_levelStats = std::make_unique<LevelStats>(int(_levelData->stages.size()));
-	_defaultSwordCount = data.basicSettings()->maxFailedCountInLevel;
+	_defaultSwordCount = isDailyChallengeLevel() ? data.dailyChallengeManager().GetCurrentSwordCount(_levelMode)
+												 : data.basicSettings()->maxFailedCountInLevel;
 	_gameBoard->Init(_defaultSwordCount);
 	SetSwordCount(_defaultSwordCount, false);
 	SetScene();
@@ -136,6 +137,9 @@ void GameController::SetSwordCount(int count, bool withAnimation)
 {
 	_swordCount = std::max(count, 0);
 	_gameBoard->SetSwordCount(_swordCount, withAnimation);
+	// All parts of a challenge are played with the same swords.
+	if(isDailyChallengeLevel())
+		DataManager::Instance()->dailyChallengeManager().SetCurrentSwordCount(_swordCount, _levelMode);
 }
 
 void GameController::SetInteractionEnabled(bool enabled)
@@ -238,6 +242,8 @@ void GameController::GoBackToMap(int levelToShow, bool openNewLevel)
 	const ShowReason reason = _status == GameStatus::LevelFailed      ? ShowReason::PlayerFailedLevel
 							  : _status == GameStatus::LevelCompleted ? ShowReason::PlayerCompleteLevel
 																	  : ShowReason::PlayerQuitLevel;
+	if(reason == ShowReason::PlayerQuitLevel && isDailyChallengeLevel())
+		DataManager::Instance()->dailyChallengeManager().UserLeftFromCurrentPart(_levelMode);
 	SceneController::LoadMap(levelToShow, openNewLevel, reason);
 	EventManager::LevelQuit(_levelSetName, _levelMode, _level, std::string(NameOf(reason)));
 }

@@ -9,6 +9,7 @@
 #include "data/DataManager.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Template.h"
+#include "meta/DailyChallengeManager.h"
 #include "online/AnalyticsManager.h"
 #include "play/GameController.h"
 #include "play/LevelCompleteAnimation.h"
@@ -186,6 +187,8 @@ void GameController::LevelCompleted()
 	const int coins = std::max(newStars, 0) * data.basicSettings()->levelCompleteReward;
 	_levelStats->LevelComplete(coins);
 	data.LevelComplete(_levelSetName, _levelMode, _level, _scoreKeeper->score().totalScore(), stars, coins);
+	if(isDailyChallengeLevel())
+		data.dailyChallengeManager().CurrentPartCompleted(_levelMode);
 	AnalyticsManager::LogEvent("Gameplay:LevelCompleted:" + std::to_string(_level), _levelStats->levelCompleteTime());
 	data.SetStatisticsData(false);
 	EventManager::LevelComplete(_levelSetName, _levelMode, _level);
@@ -193,7 +196,12 @@ void GameController::LevelCompleted()
 
 void GameController::OnLevelCompleteAnimationDidFinish()
 {
-	After(1.5f, [this] { ShowPopup(PopupManager::CreateLevelCompletePopup(*this)); });
+	After(1.5f, [this] {
+		if(isDailyChallengeLevel())
+			GoBackToMap(-1, false);
+		else
+			ShowPopup(PopupManager::CreateLevelCompletePopup(*this));
+	});
 	SetGameSpeed(1.f, .25f);
 }
 
@@ -203,9 +211,17 @@ void GameController::LevelFailed(float actionDelay)
 		return;
 	StageFailed();
 	_status = GameStatus::LevelFailed;
-	DataManager::Instance()->LevelFail(_levelSetName, _levelMode, _level);
+	DataManager &data = *DataManager::Instance();
+	data.LevelFail(_levelSetName, _levelMode, _level);
 	AnalyticsManager::LevelFailed(_levelSetName, _levelMode, _level);
-	After(actionDelay, [this] { ShowPopup(PopupManager::CreateLevelFailedPopup(*this)); });
+	if(isDailyChallengeLevel())
+		data.dailyChallengeManager().CurrentPartFailed(_levelMode);
+	After(actionDelay, [this] {
+		if(isDailyChallengeLevel())
+			GoBackToMap(-1, false);
+		else
+			ShowPopup(PopupManager::CreateLevelFailedPopup(*this));
+	});
 	EventManager::LevelFailed(_levelSetName, _levelMode, _level);
 }
 
