@@ -160,8 +160,8 @@ Routine GameController::NextStage()
 	SetGameSpeed(.5f, .1f);
 	_musicManager->Stop(.1f);
 	co_await Delay(1.25f);
-	ClearStageForNextStage();
 	Reset(false);
+	ClearStageForNextStage();
 	co_await Delay(.75f);
 	SetStage(_stage + 1, true);
 	After(.75f, [this] { StartStageWithPreBoosterCheck(); });

@@ -215,14 +215,14 @@ void BoundaryShape::SwipeOutAnimation(float time, bool destroy)
 	const float edge = (Device::orthoScreenWidth() * .5f - 1.f) / Device::contentScale();
 	if(SoundManager *sounds = SoundManager::Instance())
 		sounds->Play("Stage Clear Swoosh");
+	// Not one of the level's animations: it goes on when those are ended for the next stage.
 	Sequence(this)
 		.To(XOf(Owner()), -WorldBounds().Size().x * .5f - edge, time)
 		.Ease(Ease::InCubic)
 		.Then([this, destroy] {
 			if(destroy)
 				Destroy();
-		})
-		.Id(Config::tweenIdGame);
+		});
 }
 
 void BoundaryShape::Reset()

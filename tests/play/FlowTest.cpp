@@ -1,4 +1,5 @@
 #include "core/EventManager.h"
+#include "engine/scene/World.h"
 #include "play/PlayedGame.h"
 #include "ui/PopupController.h"
 
@@ -58,6 +59,8 @@ TEST_F(FlowTest, StartsOverFromEveryMoment)
 	for(float moment = 0.f; moment < 4.5f; moment += .1f) {
 		SCOPED_TRACE("after " + std::to_string(moment) + " s");
 		Open(4);
+		Wait(1.f);
+		const int objects = World::CountObjects();
 		WinStage();
 		Wait(moment);
 		LoseFocus();
@@ -65,6 +68,7 @@ TEST_F(FlowTest, StartsOverFromEveryMoment)
 		Do("press Restart\nwait 0.3\nuntil playing 8");
 		// Nothing of the old run comes up in the new one.
 		Wait(4.f);
+		EXPECT_EQ(World::CountObjects(), objects);
 		EXPECT_EQ(stagesStarted, std::vector{0});
 		EXPECT_EQ(Level().status(), GameStatus::Playing);
 		EXPECT_EQ(Level().shapePercent(), 1.f);

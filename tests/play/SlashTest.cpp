@@ -1,4 +1,7 @@
+#include <gmock/gmock.h>
+
 #include "core/EventManager.h"
+#include "engine/audio/Audio.h"
 #include "engine/platform/Input.h"
 #include "play/PlayedGame.h"
 
@@ -59,6 +62,45 @@ TEST_F(SlashTest, NeverCutsWithoutCrossing)
 	Level().Resume(true);
 	Do("move 2.9 2.8 0.1\nup");
 	EXPECT_EQ(cuts, 0);
+}
+
+TEST_F(SlashTest, CutsInTheFrameInWhichTheFingerCrossesTheEdge)
+{
+	Open(3);
+	ClearBoard();
+	Audio::TakePlayed();
+	const auto pixel = [](vec2 place) {
+		return GameController::cameraPerspective()->WorldToScreen(vec3(place, Level().boundaryShape().FrontZ()));
+	};
+	Input::FingerDown(pixel({-3.2f, 0.f}));
+	Application::Frame(1. / 60., false);
+	Input::FingerMove(pixel({3.2f, 0.f}));
+	Application::Frame(1. / 60., false);
+	EXPECT_LT(Level().shapePercent(), 1.f);
+	EXPECT_THAT(Audio::TakePlayed(), testing::Contains("Slash Long 1"));
+	const Object *piece = Object::FindInScene("Shape_Removed_0");
+	ASSERT_TRUE(piece);
+	const vec3 place = piece->Position();
+	Application::Frame(1. / 60., false);
+	EXPECT_NE(piece->Position(), place);
+	Do("up");
+}
+
+TEST_F(SlashTest, RunsOutOfSlashes)
+{
+	Open(3, LevelMode::Ninja);
+	const int slashes = Level().remainingSlashCount();
+	ASSERT_GT(slashes, 0);
+	ClearBoard();
+	for(int i = 0; i < slashes; ++i) {
+		EXPECT_EQ(Level().remainingSlashCount(), slashes - i);
+		const std::string y = std::to_string(2.7f - .1f * float(i));
+		Do("slash -3 " + y + " 3 " + y);
+	}
+	EXPECT_EQ(Level().swordCount(), 3);
+	Do("wait 2\nuntil playing");
+	EXPECT_EQ(Level().swordCount(), 2);
+	EXPECT_EQ(Level().remainingSlashCount(), slashes);
 }
 
 TEST_F(SlashTest, RefusesToPartStars)
