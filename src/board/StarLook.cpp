@@ -14,7 +14,7 @@ namespace {
 // The spring of the body: how stiff it is and how soon it comes to rest.
 constexpr float STIFFNESS = 620.f;
 constexpr float DAMPING = 13.f;
-constexpr float BOUNCE = 5.5f;
+constexpr float BOUNCE = 4.5f;
 constexpr float MOST_SQUASH = .3f;
 constexpr float BREATH = .018f;
 constexpr float LEAN = 9.f;
@@ -123,7 +123,7 @@ void StarLook::Blink(float delta)
 	if(nextBlink < -BLINK)
 		nextBlink = Random::Value() < .2f ? .08f : Random::Range(1.5f, 4.5f);
 	const float closed = nextBlink < 0.f ? std::sin(-nextBlink / BLINK * Math::PI) : 0.f;
-	const float wide = 1.f + .15f * fear;
+	const float wide = 1.f + .22f * fear;
 	eyes->SetScale(vec3(wide, wide * (1.f - .9f * closed), 1.f));
 	eyes->SetPosition(eyesPlace + vec3(gaze * GAZE * star->radius(), 0.f));
 }

@@ -97,4 +97,28 @@ TEST_F(StarTest, NoneEscapesInTenMinutes)
 	EXPECT_GT(cuts, 50);
 }
 
+TEST_F(StarTest, ExplodesBecomesBambooAndIsSplit)
+{
+	const Ref<Star> star = AddStar(StarType::Big, vec2(.5f, 0.f), 90.f);
+	star->ChangeTo(StarType::Bamboo);
+	EXPECT_FALSE(star);
+	ASSERT_EQ(keeper.stars().size(), 1u);
+	const Ref<Star> bamboo = keeper.stars()[0];
+	EXPECT_EQ(bamboo->type(), StarType::Bamboo);
+	EXPECT_EQ(bamboo->position(), vec2(.5f, 0.f));
+	EXPECT_GT(bamboo->velocity().y, 0.f);
+	EXPECT_FALSE(bamboo->TestSlash({vec2(.5, 3), vec2(.5, -3)}).StopsSlash());
+
+	Cut(vec2(.5, 3), vec2(.5, -3), vec2(-1, 0));
+	EXPECT_FALSE(bamboo);
+	EXPECT_EQ(keeper.sliced, std::vector<std::string>{"BambooStar"});
+	EXPECT_EQ(world.GetAllBelow<Body>().size(), 3u); // the board's piece, and both halves
+
+	const Ref<Star> last = AddStar(StarType::Standard, vec2(-1.f, 0.f));
+	last->Explode();
+	EXPECT_TRUE(keeper.stars().empty());
+	Frames(10);
+	EXPECT_FALSE(last);
+}
+
 }
