@@ -56,8 +56,8 @@ TEST_F(ProgressOfLevels, StarsOpenRoadblocksAndTheNinjaMode)
 	game.User().SetLastUnlockedRoadblock(mainLevelSetName, Casual, "", true);
 	game.Restart();
 	EXPECT_EQ(game.User().LastUnlockedRoadblockId(mainLevelSetName, Casual), "");
-	EXPECT_TRUE(Data().IsPreBoosterUnlocked(BoosterType::Bomb));
-	EXPECT_FALSE(Data().IsPreBoosterUnlocked(BoosterType::PowerSlash));
+	EXPECT_TRUE(Data().IsPreBoosterUnlocked(BoosterType::ExtraSlash));
+	EXPECT_FALSE(Data().IsPreBoosterUnlocked(BoosterType::ExtraBamboo));
 }
 
 TEST_F(ProgressOfLevels, ThreeFriendsOpenARoadblock)

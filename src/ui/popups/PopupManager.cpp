@@ -1,12 +1,11 @@
 #include "ui/popups/PopupManager.h"
 
-#include <cmath>
 #include <cstdio>
 
 #include "core/Localization.h"
 #include "core/MainTimer.h"
 #include "core/Timer.h"
-#include "data/DataManager.h"
+#include "data/Booster.h"
 #include "data/InGameItemKeys.h"
 #include "engine/base/Log.h"
 #include "ui/PopupController.h"
@@ -37,19 +36,6 @@ std::string NextLife()
 	char seconds[8];
 	std::snprintf(seconds, sizeof seconds, "%02d", left.seconds);
 	return Localization::Get("LIFE/MORE_IN_XX_YY", left.hours * 60 + left.minutes, seconds);
-}
-
-// What a booster does, from the item's settings.
-std::string DescribeBooster(BoosterType type)
-{
-	const InGameItem *item = DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type));
-	const NamedValues values = item ? item->settings()->extraData : NamedValues();
-	if(type == BoosterType::ExtraSlash)
-		return Localization::Get("BOOSTER/EXTRA_X_MOVE_TEXT", values.Get("extraSlashCount", 3));
-	if(type == BoosterType::ExtraBamboo)
-		return Localization::Get(
-			"BOOSTER/X_PERCENT_EXTRA_BAMBOO_TEXT", int(std::lround(values.Get("extraBambooPercent", .05f) * 100.f)));
-	return "BOOSTER/SHIELD_TEXT";
 }
 
 }
@@ -85,12 +71,10 @@ Popup *PopupManager::CreateEnergyBuyBigPopup(const std::string &)
 	return CreateTextInfo("", "LIFE/TITLE", NextLife(), "BUTTON/OK", true);
 }
 
-Popup *PopupManager::CreatePreBoosterInfo(BoosterType type)
+Popup *PopupManager::CreateBoosterInfo(BoosterType type)
 {
-	const char *name = type == BoosterType::ExtraSlash    ? "BOOSTER/EXTRA_MOVE"
-					   : type == BoosterType::ExtraBamboo ? "BOOSTER/EXTRA_BAMBOO"
-														  : "BOOSTER/SHIELD";
-	return CreateTextInfo("", name, DescribeBooster(type), "BUTTON/OK", true);
+	return CreateTextInfo(
+		"", Booster::GetLocalizedName(type, true), Booster::GetLocalizedInfo(type), "BUTTON/OK", true);
 }
 
 Popup *PopupManager::CreateSettings(const std::string &refererInfo)

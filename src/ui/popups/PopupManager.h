@@ -20,8 +20,8 @@ Popup *CreateLevelFailedPopup(PlayedLevel &level);
 // Lives and boosters. refererInfo says who asked.
 Popup *CreateOutOfEnergyPopup(int neededEnergy, const std::string &refererInfo);
 Popup *CreateEnergyBuyBigPopup(const std::string &refererInfo);
-// What a booster does that helps from the start of a level.
-Popup *CreatePreBoosterInfo(BoosterType type);
+// What a booster does.
+Popup *CreateBoosterInfo(BoosterType type);
 
 // Settings and information
 Popup *CreateSettings(const std::string &refererInfo);

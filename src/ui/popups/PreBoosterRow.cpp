@@ -1,6 +1,7 @@
 #include "ui/popups/PreBoosterRow.h"
 
 #include "core/EventManager.h"
+#include "data/Booster.h"
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
 #include "engine/scene/Template.h"
@@ -19,21 +20,9 @@ void PreBoosterRow::Describe(Description<PreBoosterRow> &d)
 	d.Method("OnPreBoosterButtonUp", &PreBoosterRow::OnPreBoosterButtonUp);
 }
 
-std::vector<BoosterType> PreBoosterRow::GetPreBoosters(LevelMode levelMode, const LevelData &level)
-{
-	const bool isBossFirst = !level.stages.empty() && level.stages[0].gameMode == GameMode::Boss;
-	const std::pair<BoosterType, bool> candidates[] = {{BoosterType::Shield, true},
-		{BoosterType::ExtraSlash, levelMode == LevelMode::Ninja}, {BoosterType::ExtraBamboo, !isBossFirst}};
-	std::vector<BoosterType> found;
-	for(const auto &[type, isOfUse] : candidates)
-		if(isOfUse && DataManager::Instance()->IsPreBoosterUnlocked(type))
-			found.push_back(type);
-	return found;
-}
-
 void PreBoosterRow::Init(LevelMode levelMode, const LevelData &level)
 {
-	for(const BoosterType type : GetPreBoosters(levelMode, level))
+	for(const BoosterType type : Booster::GetPreBoosters(levelMode, level))
 		Add(type);
 	while(buttons.size() < PLACES)
 		Add(BoosterType::None);
@@ -73,5 +62,5 @@ void PreBoosterRow::Arrange()
 
 void PreBoosterRow::OnPreBoosterButtonUp(Button *button)
 {
-	PopupManager::CreatePreBoosterInfo(static_cast<PreBoosterButton *>(button)->boosterType())->Show(true, true);
+	PopupManager::CreateBoosterInfo(static_cast<PreBoosterButton *>(button)->boosterType())->Show(true, true);
 }

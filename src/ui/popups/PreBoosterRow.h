@@ -14,7 +14,6 @@ public:
 
 	// Three places: the boosters that are open to the player and of use in the level, then empty ones.
 	void Init(LevelMode levelMode, const LevelData &level);
-	static std::vector<BoosterType> GetPreBoosters(LevelMode levelMode, const LevelData &level);
 
 protected:
 	void Enabled() override;
