@@ -60,6 +60,7 @@ protected:
 	MeshCreatorSettings meshSettings{.1f, 0.f, .04f, .03f, 0.f, .02f};
 
 private:
+	void SetHeight(float height) { meshSettings.upperHeight = height; }
 	void Shatter();
 	void MeasureSurface();
 	void Burst(const std::string &effect) const;
@@ -67,6 +68,4 @@ private:
 	Ref<ObstacleShape> _shape;
 	SurfacePlaces surface;
 	std::string material = "Iron";
-
-	void SetHeight(float height) { meshSettings.upperHeight = height; }
 };
