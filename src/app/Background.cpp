@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "core/Config.h"
-#include "core/Device.h"
+#include "engine/render/Camera.h"
+#include "engine/render/Graphics.h"
 #include "engine/scene/Object.h"
 
 void Background::Describe(Description<Background> &d)
@@ -12,15 +13,16 @@ void Background::Describe(Description<Background> &d)
 	d.Field("scaleFactor", &Background::scaleFactor);
 }
 
-void Background::Created()
+void Background::Fit()
 {
-	SetScaleFactor(scaleFactor);
-}
-
-void Background::SetScaleFactor(float value)
-{
-	scaleFactor = value;
-	const vec2 units = size * Config::pixelToPointRatio;
-	Owner().SetScale(
-		scaleFactor / std::min(units.x / Device::orthoScreenWidth(), units.y / Device::orthoScreenHeight()));
+	const uint32_t layer = 1u << Owner().Layer();
+	const auto &cameras = Camera::All();
+	const auto camera = std::ranges::find_if(cameras, [layer](const Camera *one) { return one->layers & layer; });
+	if(camera == cameras.end())
+		return;
+	const float distance = (*camera)->WorldToScreen(Owner().WorldPosition()).z;
+	const vec2 seen =
+		(*camera)->ScreenToWorld({Graphics::ScreenSize(), distance}) - (*camera)->ScreenToWorld({0.f, 0.f, distance});
+	const vec2 needed = seen / (size * Config::pixelToPointRatio);
+	Owner().SetScale(scaleFactor * std::max(needed.x, needed.y));
 }

@@ -2,19 +2,22 @@
 
 #include "engine/scene/Describe.h"
 
-// A picture that always covers the whole screen, whatever its shape.
+// A picture that always covers the whole screen, whatever its shape and however the camera sees it.
 class Background : public Component {
 public:
 	static void Describe(Description<Background> &d);
 
 	// How much larger than needed the picture is shown, so that it can move.
-	void SetScaleFactor(float value);
+	void SetScaleFactor(float value) { scaleFactor = value; }
 	float GetScaleFactor() const { return scaleFactor; }
 
 protected:
-	void Created() override;
+	void FirstFrame() override { Fit(); }
+	void LateUpdate() override { Fit(); }
 
 private:
+	void Fit();
+
 	vec2 size{692.f, 1024.f}; // pixels
 	float scaleFactor = 1.f;
 };

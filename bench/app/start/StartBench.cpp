@@ -2,6 +2,7 @@
 #include <benchmark/benchmark.h>
 #include <chrono>
 #include <epoxy/gl.h>
+#include <thread>
 
 #include "app/SceneController.h"
 #include "app/start/StartGame.h"
@@ -13,7 +14,7 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-// Draw frames as fast as they come until the scene is there and has been seen. The longest frame in milliseconds.
+// Draw 60 frames a second until the scene is there and has been seen. The longest one in milliseconds.
 double DrawUntil(const std::string &scene)
 {
 	double longest = 0.;
@@ -23,6 +24,7 @@ double DrawUntil(const std::string &scene)
 		Application::Frame(1. / 60.);
 		glFinish();
 		longest = std::max(longest, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
+		std::this_thread::sleep_until(start + std::chrono::microseconds(16667));
 	}
 	return longest;
 }
@@ -33,12 +35,14 @@ void FromStartToHome(benchmark::State &state)
 {
 	const TempFolder home;
 	for(auto _ : state) {
+		const Clock::time_point start = Clock::now();
 		Application::Start({.window = false});
 		const auto services = StartGame();
-		state.counters["home_longest_ms"] = DrawUntil("Menu");
-		SceneController::LoadMap(1, false, ShowReason::PlayerQuitLevel);
-		DrawUntil("Loader");
-		state.counters["loading_longest_ms"] = DrawUntil("Menu");
+		DrawUntil("Menu");
+		state.counters["to_home_ms"] = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+		SceneController::LoadGame("Main", LevelMode::Casual, 1);
+		state.counters["loader_opens_ms"] = DrawUntil("Loader");
+		state.counters["loading_longest_ms"] = DrawUntil("Game");
 		Application::Stop();
 	}
 }

@@ -9,6 +9,11 @@
 #include "ui/PopupController.h"
 #include "ui/popups/PopupManager.h"
 
+void MenuController::Describe(Description<MenuController> &d)
+{
+	d.Field("mainMenuPrefab", &MenuController::mainMenuPrefab);
+}
+
 void MenuController::Created()
 {
 	CheckAppUpdateNotice();
@@ -56,5 +61,5 @@ void MenuController::ShowAppUpdatePopup(bool isMajorUpdate)
 void MenuController::ShowMainMenu()
 {
 	if(!mainMenu)
-		mainMenu = Template::Instantiate("Home")->Get<MainMenu>();
+		mainMenu = Template::Instantiate(mainMenuPrefab)->Get<MainMenu>();
 }

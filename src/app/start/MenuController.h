@@ -5,6 +5,8 @@
 // Runs the scene in which the player is between levels: the home screen, and the map.
 class MenuController : public Component {
 public:
+	static void Describe(Description<MenuController> &d);
+
 	void ShowMainMenu();
 
 protected:
@@ -18,5 +20,6 @@ private:
 
 	// There is a newer version, and the player hears of it when the popup that he looks at is gone.
 	bool isAppUpdateNoticeWaiting = false;
+	std::string mainMenuPrefab;
 	Ref<MainMenu> mainMenu;
 };

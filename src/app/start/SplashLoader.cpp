@@ -19,6 +19,8 @@ void SplashLoader::Created()
 
 void SplashLoader::FirstFrame()
 {
+	// Its pictures are read while the logo appears.
+	World::LoadSceneInBackground("Menu")->holdBack = true;
 	Sequence(this).To(Field(*logo, &SpriteRenderer::color), Color(1.f), .35f).GameTime().Then([this] {
 		OnLogoAnimDidFinish();
 	});

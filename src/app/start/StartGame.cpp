@@ -1,6 +1,7 @@
 #include "app/start/StartGame.h"
 
 #include "app/Components.h"
+#include "app/SceneController.h"
 #include "app/start/Loader.h"
 #include "app/start/MainController.h"
 #include "app/start/MainMenu.h"
@@ -10,10 +11,33 @@
 #include "app/start/Probes.h"
 #include "app/start/SplashLoader.h"
 #include "board/Components.h"
+#include "engine/render/PreparePictures.h"
+#include "engine/render/Sprite.h"
 #include "engine/scene/World.h"
 #include "play/Components.h"
 #include "shape/Components.h"
 #include "ui/Components.h"
+
+namespace {
+
+// The world of the level that is about to be played: its background and what its boards are made of.
+World::Preparation PrepareLevel(const std::string &scene)
+{
+	std::vector<std::shared_ptr<const Texture>> pictures;
+	const DataManager &data = *DataManager::Instance();
+	const auto level = data.GetLevelData(SceneController::GetSceneArgument<std::string>("level_set_name").value_or(""),
+		SceneController::GetSceneArgument<int>("level").value_or(0));
+	if(scene != "Scenes/Game" || !level)
+		return PreparePictures({});
+	if(const auto set = data.GetSetSettings(level->setId); set && Sprite::Exists("Bg/" + set->backgroundName))
+		pictures.push_back(Sprite::Load("Bg/" + set->backgroundName)->texture);
+	for(const LevelStageData &stage : level->stages)
+		if(const auto board = data.GetShapeSettings(stage.shape.presetId))
+			pictures.push_back(Texture::Load("Textures/" + board->textureName));
+	return PreparePictures(std::move(pictures));
+}
+
+}
 
 std::unique_ptr<Services> StartGame()
 {
@@ -31,6 +55,8 @@ std::unique_ptr<Services> StartGame()
 	RegisterComponent<PlayButton>("PlayButton");
 	RegisterComponent<SplashLoader>("SplashLoader");
 	RegisterProbes();
+	World::AddPreparer(&PreparePicturesOfTemplate);
+	World::AddPreparer(&PrepareLevel);
 	World::LoadScene("Splash");
 	return services;
 }

@@ -130,6 +130,16 @@ const std::vector<uint8_t> &Texture::Pixels() const
 	return pixels;
 }
 
+bool Texture::Prepare() const
+{
+	if(!GpuObject::HasContext() || gpu.Exists())
+		return true;
+	if(copies.valid() && copies.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+		return false;
+	Number();
+	return true;
+}
+
 unsigned Texture::Number() const
 {
 	if(gpu.Exists())

@@ -30,6 +30,8 @@ public:
 
 	// OpenGL's number for it, with the pixels in place.
 	unsigned Number() const;
+	// The same ahead of time, once the pixels have been read beside the game. Whether it is done.
+	bool Prepare() const;
 
 private:
 	friend struct Sprite;

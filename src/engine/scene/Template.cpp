@@ -4,6 +4,7 @@
 #include <map>
 #include <memory>
 #include <pugixml.hpp>
+#include <sstream>
 #include <stdexcept>
 
 #include "engine/base/Ease.h"
@@ -390,6 +391,25 @@ std::vector<std::string> Template::Names()
 	for(const auto &[name, source] : GetLibrary().All())
 		names.push_back(name);
 	return names;
+}
+
+std::set<std::string> Template::Texts(std::string_view name)
+{
+	std::set<std::string> texts;
+	std::vector<std::string> unread{std::string(name)};
+	while(!unread.empty()) {
+		const Source *source = GetLibrary().Find(unread.back());
+		unread.pop_back();
+		if(!source)
+			continue;
+		for(const pugi::xpath_node &found : source->node.select_nodes(".//@*")) {
+			std::istringstream list(found.attribute().value());
+			for(std::string text; std::getline(list, text, ',');)
+				if(texts.insert(text).second)
+					unread.push_back(text);
+		}
+	}
+	return texts;
 }
 
 void Template::RegisterElement(std::string element, std::string component)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -18,6 +19,9 @@ namespace Template {
 Object *Instantiate(std::string_view name, Object *parent = nullptr);
 bool Exists(std::string_view name);
 std::vector<std::string> Names();
+// All that is written in the template's attributes, item by item, and in those of the templates that it names:
+// pictures, sounds and the like are among it.
+std::set<std::string> Texts(std::string_view name);
 
 // Teach templates a new kind of element, which adds the component of that registered name and fills its fields.
 void RegisterElement(std::string element, std::string component);

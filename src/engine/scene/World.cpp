@@ -71,11 +71,12 @@ void DestroyObjects(bool withPersistent)
 void ChangeScene()
 {
 	sceneName = std::exchange(nextScene, {});
-	const auto loading = std::exchange(background, {}).state;
+	// What was made ready is kept until the scene has taken it.
+	const auto prepared = std::exchange(background, {});
 	DestroyObjects(false);
 	Template::Instantiate(TemplateOf(sceneName));
-	if(loading)
-		loading->done = true;
+	if(prepared.state)
+		prepared.state->done = true;
 	Lifecycle::Settle();
 }
 
@@ -109,7 +110,8 @@ void World::Step()
 
 void World::LoadScene(const std::string &name)
 {
-	background = {};
+	if(background.name != name)
+		background = {};
 	if(Template::Exists(TemplateOf(name)))
 		nextScene = name;
 	else

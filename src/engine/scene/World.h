@@ -17,7 +17,7 @@ public:
 
 	// Replace the running scene by the template "Scenes/<name>" at the end of this frame. All objects that do not
 	// persist are disabled, then destroyed; then all objects of the new scene are built before the first of their hooks
-	// runs.
+	// runs. What was made ready for it in the background is used as far as it is.
 	static void LoadScene(const std::string &name);
 	// The same once the scene's templates, pictures and sounds are ready; meanwhile the running scene stays alive.
 	// Progress is 0..1. With holdBack set, the change waits until it is cleared.
@@ -28,7 +28,7 @@ public:
 	};
 	static std::shared_ptr<Loading> LoadSceneInBackground(const std::string &name);
 	// Whoever has something to make ready for a scene is told its template's name, and answers with a function that
-	// each frame does a little and tells how far it is, 0..1.
+	// each frame does a little and tells how far it is, 0..1. It is kept until the scene stands.
 	using Preparation = std::function<float()>;
 	static void AddPreparer(std::function<Preparation(const std::string &templateName)> preparer);
 	static const std::string &SceneName();
