@@ -7,10 +7,6 @@ class Background : public Component {
 public:
 	static void Describe(Description<Background> &d);
 
-	// How much larger than needed the picture is shown, so that it can move.
-	void SetScaleFactor(float value) { scaleFactor = value; }
-	float GetScaleFactor() const { return scaleFactor; }
-
 protected:
 	void FirstFrame() override { Fit(); }
 	void LateUpdate() override { Fit(); }
@@ -19,5 +15,6 @@ private:
 	void Fit();
 
 	vec2 size{692.f, 1024.f}; // pixels
+	// How much larger than needed the picture is shown, so that it can move.
 	float scaleFactor = 1.f;
 };

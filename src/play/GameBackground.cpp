@@ -1,8 +1,6 @@
 #include "play/GameBackground.h"
 
-#include "app/Background.h"
 #include "core/Config.h"
-#include "core/Device.h"
 #include "engine/scene/Object.h"
 
 namespace {
@@ -19,9 +17,6 @@ void GameBackground::Describe(Description<GameBackground> &d)
 void GameBackground::Created()
 {
 	shake = content->Owner().Add<::Shake>();
-	// The board's camera sees more on tall screens.
-	if(Background *picture = content->Owner().Get<Background>(); picture && Device::contentScale() < 1.f)
-		picture->SetScaleFactor(picture->GetScaleFactor() / Device::contentScale());
 }
 
 bool GameBackground::SetPicture(const std::string &name)

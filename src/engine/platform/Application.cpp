@@ -99,6 +99,7 @@ void Application::Run()
 
 void Application::Frame(double delta, bool draw)
 {
+	Graphics::SetWatched(draw);
 	Clock::Advance(delta);
 	Input::Update();
 	FileWriter::Update();

@@ -24,6 +24,7 @@ bool shadows = false;
 int drawCalls = 0;
 
 std::unique_ptr<Painter> painter;
+bool isWatched = true;
 // What stands for the window when there is none, or when it has not the picture's shape.
 std::unique_ptr<RenderImage> screen;
 
@@ -244,6 +245,16 @@ void Graphics::Stop()
 	eglMakeCurrent(display, EGL_NO_SURFACE, EGL_NO_SURFACE, EGL_NO_CONTEXT);
 	eglDestroyContext(display, context);
 	context = EGL_NO_CONTEXT;
+}
+
+bool Graphics::IsWatched()
+{
+	return isWatched;
+}
+
+void Graphics::SetWatched(bool watched)
+{
+	isWatched = watched;
 }
 
 ivec2 Graphics::ScreenSize()

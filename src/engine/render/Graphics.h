@@ -23,6 +23,11 @@ public:
 
 	static void SetShadows(bool on);
 
+	// Whether somebody sees this frame. Otherwise nothing needs to be spread over many frames to keep them short, and
+	// scripts run alike each time.
+	static bool IsWatched();
+	static void SetWatched(bool watched);
+
 	// Draw all that live cameras see. Renderers learn whether they are in view, even when nothing can be drawn.
 	static void DrawFrame();
 	// The second half of that alone, for frames that nobody looks at.

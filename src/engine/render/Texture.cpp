@@ -6,6 +6,7 @@
 
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/ImageFile.h"
 #include "engine/render/Sprite.h"
 
@@ -134,7 +135,7 @@ bool Texture::Prepare() const
 {
 	if(!GpuObject::HasContext() || gpu.Exists())
 		return true;
-	if(copies.valid() && copies.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+	if(Graphics::IsWatched() && copies.valid() && copies.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
 		return false;
 	Number();
 	return true;
