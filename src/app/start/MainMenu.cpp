@@ -180,7 +180,7 @@ void MainMenu::ShowFacebookButton(bool visible)
 						 .Ease(Ease::InOutSine)
 						 .To(ScaleOf(button), vec3(visible ? scale : 0.f), .25f)
 						 .Ease(Ease::InOutSine)
-						 .Then([&button, visible] { button.SetActive(visible); });
+						 .Then([button = Ref(button), visible] { button->SetActive(visible); });
 }
 
 void MainMenu::OnPhysicalBackButtonPressed()

@@ -1,3 +1,4 @@
+#include "app/SceneController.h"
 #include "app/start/Loader.h"
 #include "app/start/NewsManager.h"
 #include "app/start/StartGame.h"
@@ -9,6 +10,8 @@
 #include "online/SessionDataManager.h"
 #include "support/TempFolder.h"
 #include "support/WebServer.h"
+#include "ui/Popup.h"
+#include "ui/PopupController.h"
 
 namespace {
 
@@ -126,4 +129,30 @@ TEST_F(RootTest, NewsAreReadyWhenTheirPictureIsHere)
 	EXPECT_FALSE(std::filesystem::exists(picture));
 	EXPECT_EQ(user.lastSeenNewsId(), 9);
 	SessionDataManager::Instance().SetNewsItems({});
+}
+
+TEST_F(RootTest, AFailedSaveIsToldWhereThePlayerCanReadIt)
+{
+	const auto popups = [] {
+		return PopupController::Instance() ? PopupController::Instance()->activePopups() : std::vector<Popup *>();
+	};
+	Seconds(1.);
+	SceneController::LoadMap(1, false, ShowReason::PlayerQuitLevel);
+	Seconds(.1);
+	EventManager::UserDataSaveFailed();
+	Seconds(.1);
+	EXPECT_THAT(popups(), IsEmpty());
+	Seconds(2.);
+	ASSERT_EQ(World::SceneName(), "Menu");
+	ASSERT_EQ(popups().size(), 1u);
+	EventManager::UserDataSaveFailed();
+	Seconds(1.);
+	EXPECT_EQ(popups().size(), 1u);
+
+	popups().front()->Close(true, false);
+	Seconds(1.);
+	EXPECT_THAT(popups(), IsEmpty());
+	EventManager::UserDataSaveFailed();
+	Seconds(1.);
+	EXPECT_EQ(popups().size(), 1u);
 }
