@@ -86,6 +86,13 @@ const TimedRewardData *RewardManager::FindRawTimedLevelRewardData(std::string_vi
 	return FindInSets(timedLevelRewards, rewardId);
 }
 
+const TimedRewardData *RewardManager::FindRawTimedLevelRewardData(
+	std::string_view levelSetName, std::string_view rewardId) const
+{
+	const auto *rewards = timedLevelRewards.Find(levelSetName);
+	return rewards ? Find(*rewards, rewardId) : nullptr;
+}
+
 std::optional<RewardData> RewardManager::GetReward(std::string_view rewardId) const
 {
 	return Resolve(FindRawRewardData(rewardId));

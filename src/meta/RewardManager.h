@@ -33,6 +33,7 @@ public:
 	const RewardData *FindRawRewardData(std::string_view rewardId) const;
 	const RewardData *FindRawLevelRewardData(std::string_view rewardId) const;
 	const TimedRewardData *FindRawTimedLevelRewardData(std::string_view rewardId) const;
+	const TimedRewardData *FindRawTimedLevelRewardData(std::string_view levelSetName, std::string_view rewardId) const;
 
 	// Give it, and save. False when the player has had it. The reason is for analytics.
 	bool CollectReward(const RewardData &reward, const std::string &reasonInfo);

@@ -21,10 +21,14 @@
 #include "ui/popups/AboutContent.h"
 #include "ui/popups/AppUpdatePopupContent.h"
 #include "ui/popups/BrokenHeartAnimation.h"
+#include "ui/popups/CollectRewardContent.h"
+#include "ui/popups/DailyChallengeContent.h"
 #include "ui/popups/LevelCompletePopupContent.h"
 #include "ui/popups/LevelFailedContent.h"
+#include "ui/popups/LevelModeContent.h"
 #include "ui/popups/LevelStartPopupContent.h"
 #include "ui/popups/PausePopupContent.h"
+#include "ui/popups/RoadblockContent.h"
 #include "ui/popups/SettingsPopupContent.h"
 #include "ui/popups/TargetPercentShowcase.h"
 #include "ui/popups/TextInfoPopupContent.h"
@@ -35,13 +39,20 @@ static void RegisterPopups()
 	RegisterComponent<AboutContent>("AboutContent");
 	RegisterComponent<AppUpdatePopupContent>("AppUpdatePopupContent");
 	RegisterComponent<BrokenHeartAnimation>("BrokenHeartAnimation");
+	RegisterComponent<CollectRewardContent>("CollectRewardContent");
+	RegisterComponent<DailyChallengeContent>("DailyChallengeContent");
+	RegisterComponent<DailyChallengePartIndicator>("DailyChallengePartIndicator");
+	RegisterComponent<DailyChallengeParts>("DailyChallengeParts");
+	RegisterComponent<DailyChallengeRewardIcon>("DailyChallengeRewardIcon");
 	RegisterComponent<LevelCompletePopupContent>("LevelCompletePopupContent");
 	RegisterComponent<LevelFailedContent>("LevelFailedContent");
+	RegisterComponent<LevelModeContent>("LevelModeContent");
 	RegisterComponent<LevelStartPopupContent>("LevelStartPopupContent");
 	RegisterComponent<LevelStartShowcase>("LevelStartShowcase");
 	RegisterComponent<PausePopupContent>("PausePopupContent");
 	RegisterComponent<PreBoosterButton>("PreBoosterButton");
 	RegisterComponent<PreBoosterRow>("PreBoosterRow");
+	RegisterComponent<RoadblockContent>("RoadblockContent");
 	RegisterComponent<SettingsPopupContent>("SettingsPopupContent");
 	RegisterComponent<TargetPercentShowcase>("TargetPercentShowcase");
 	RegisterComponent<TextInfoPopupContent>("TextInfoPopupContent");

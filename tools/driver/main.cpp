@@ -23,6 +23,7 @@ player is new, and forgotten afterwards. Commands, one a line, '#' begins a comm
     scene NAME [KEY=VALUE ...]     change the scene; without it the game starts as for a player
     wait SECONDS                   of game time, in frames of 1/60 s
     until STATE [NAME] [SECONDS]   wait for playing, popup NAME, scene NAME, level-complete, level-failed or ended
+    finish LEVEL [STARS [MODE]]    as if the player had won all levels up to that one
     slash X Y X Y [SECONDS]        draw the finger over the board, in board units
     win [SECONDS]                  play the level with sensible slashes until it is won
     down X Y / move X Y [SECONDS] / up      in overlay units: 0 0 is the middle, 5.68 the upper edge

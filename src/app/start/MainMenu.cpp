@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/QualityManager.h"
+#include "app/start/MenuController.h"
 #include "core/Config.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
@@ -156,11 +157,8 @@ void MainMenu::On_ButtonUp(Button *button)
 
 void MainMenu::PlayGame()
 {
-	DataManager &data = *DataManager::Instance();
-	data.CheckAndUpdateGameData();
-	const std::string &levelSet = data.currentLevelSetName();
-	const LevelMode mode = data.currentLevelMode();
-	PopupManager::CreateLevelStartPopup(levelSet, mode, data.GetCurrentLevel(levelSet, mode), true)->Show(true, true);
+	DataManager::Instance()->CheckAndUpdateGameData();
+	Owner().GetAbove<MenuController>()->ShowMap(0, false, ShowReason::PlayerStartsGame);
 }
 
 void MainMenu::ShowFacebookButton(bool visible)

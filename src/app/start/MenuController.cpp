@@ -6,31 +6,30 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
+#include "ui/Dashboard.h"
 #include "ui/PopupController.h"
 #include "ui/popups/PopupManager.h"
 
 void MenuController::Describe(Description<MenuController> &d)
 {
 	d.Field("mainMenuPrefab", &MenuController::mainMenuPrefab);
+	d.Method("ShowMainMenu", &MenuController::ShowMainMenu);
 }
 
 void MenuController::Created()
 {
 	CheckAppUpdateNotice();
 	QualityManager::GameInittedToHomeScreen();
-	ShowMainMenu();
 	MusicManager::Instance()->Play("Menu");
 }
 
-// Whoever comes from a won level finds the next one open.
 void MenuController::FirstFrame()
 {
-	const auto level = SceneController::GetSceneArgument<int>("level_to_show");
-	if(!level || !SceneController::GetSceneArgument<bool>("open_new_level").value_or(false))
-		return;
-	const DataManager &data = *DataManager::Instance();
-	PopupManager::CreateLevelStartPopup(data.currentLevelSetName(), data.currentLevelMode(), *level, false)
-		->Show(true, true);
+	if(SceneController::GetSceneArgument<std::string>("show") != "map")
+		return ShowMainMenu();
+	ShowMap(SceneController::GetSceneArgument<int>("level_to_show").value_or(0),
+		SceneController::GetSceneArgument<bool>("open_new_level").value_or(false),
+		SceneController::GetSceneArgument<ShowReason>("show_reason").value_or(ShowReason::PlayerStartsGame));
 }
 
 void MenuController::Enabled()
@@ -61,5 +60,20 @@ void MenuController::ShowAppUpdatePopup(bool isMajorUpdate)
 void MenuController::ShowMainMenu()
 {
 	if(!mainMenu)
-		mainMenu = Template::Instantiate(mainMenuPrefab)->Get<MainMenu>();
+		mainMenu = Template::Instantiate(mainMenuPrefab, &Owner())->Get<MainMenu>();
+	mainMenu->Owner().SetActive(true);
+	if(mapMenu)
+		mapMenu->Owner().SetActive(false);
+	Dashboard::Instance()->Hide(true);
+}
+
+void MenuController::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showReason)
+{
+	if(!mapMenu)
+		mapMenu = Template::Instantiate("Map Menu", &Owner())->Get<MapMenu>();
+	mapMenu->Owner().SetActive(true);
+	if(mainMenu)
+		mainMenu->Owner().SetActive(false);
+	mapMenu->ShowMap(levelToShow, allowPopupAtStart, showReason);
+	Dashboard::Instance()->Show(showReason == ShowReason::PlayerStartsGame);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/start/MainMenu.h"
+#include "meta/map/MapMenu.h"
 
 // Runs the scene in which the player is between levels: the home screen, and the map.
 class MenuController : public Component {
@@ -8,6 +9,8 @@ public:
 	static void Describe(Description<MenuController> &d);
 
 	void ShowMainMenu();
+	// See MapMenu.
+	void ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showReason);
 
 protected:
 	void Created() override;
@@ -21,5 +24,7 @@ private:
 	// There is a newer version, and the player hears of it when the popup that he looks at is gone.
 	bool isAppUpdateNoticeWaiting = false;
 	std::string mainMenuPrefab;
+	// Both are made when they are first needed; only one of them is on the screen.
 	Ref<MainMenu> mainMenu;
+	Ref<MapMenu> mapMenu;
 };

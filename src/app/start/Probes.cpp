@@ -69,6 +69,18 @@ nlohmann::json TellPlayer()
 		{"lastLevel", data.GetLastFinishedLevel(data.currentLevelSetName(), data.currentLevelMode())}};
 }
 
+// As if the player had won all levels up to that number: finish LEVEL [STARS [MODE]].
+void FinishLevels(const std::vector<std::string> &words)
+{
+	const auto number = [&words](size_t place, int usual) {
+		return place < words.size() ? Utils::ParseInt(words[place]) : usual;
+	};
+	DataManager &data = *DataManager::Instance();
+	const LevelMode mode = LevelMode(number(2, 0));
+	for(int level = data.GetLastFinishedLevel("Main", mode) + 1; level <= number(0, 1); ++level)
+		data.LevelComplete("Main", mode, level, 10000, number(1, 2), 0);
+}
+
 }
 
 void RegisterProbes()
@@ -77,4 +89,5 @@ void RegisterProbes()
 	Probe::Tell("player", TellPlayer);
 	Probe::TellWhen("popup", IsPopupOpen);
 	Probe::Command("scene", ChangeScene);
+	Probe::Command("finish", FinishLevels);
 }

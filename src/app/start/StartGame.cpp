@@ -14,6 +14,7 @@
 #include "engine/render/PreparePictures.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/World.h"
+#include "meta/map/Components.h"
 #include "play/Components.h"
 #include "shape/Components.h"
 #include "ui/Components.h"
@@ -47,6 +48,7 @@ std::unique_ptr<Services> StartGame()
 	RegisterBoardComponents();
 	RegisterUiComponents();
 	RegisterPlayComponents();
+	RegisterMapComponents();
 	RegisterComponent<Loader>("Loader");
 	RegisterComponent<MainController>("MainController");
 	RegisterComponent<MainMenu>("MainMenu");

@@ -10,10 +10,14 @@
 #include "engine/base/Log.h"
 #include "ui/PopupController.h"
 #include "ui/popups/AppUpdatePopupContent.h"
+#include "ui/popups/CollectRewardContent.h"
+#include "ui/popups/DailyChallengeContent.h"
 #include "ui/popups/LevelCompletePopupContent.h"
 #include "ui/popups/LevelFailedContent.h"
+#include "ui/popups/LevelModeContent.h"
 #include "ui/popups/LevelStartPopupContent.h"
 #include "ui/popups/PausePopupContent.h"
+#include "ui/popups/RoadblockContent.h"
 #include "ui/popups/SettingsPopupContent.h"
 #include "ui/popups/TextInfoPopupContent.h"
 
@@ -59,6 +63,37 @@ Popup *PopupManager::CreateLevelCompletePopup(PlayedLevel &level)
 Popup *PopupManager::CreateLevelFailedPopup(PlayedLevel &level)
 {
 	return PopupController::Create<LevelFailedContent>("Level Failed", level);
+}
+
+Popup *PopupManager::CreateCollectReward(const RewardData &reward)
+{
+	return PopupController::Create<CollectRewardContent>("Collect Reward", reward);
+}
+
+Popup *PopupManager::CreateRoadblock(
+	const std::string &roadblockId, const std::string &levelSetName, LevelMode levelMode)
+{
+	return PopupController::Create<RoadblockContent>("Roadblock", roadblockId, levelSetName, levelMode);
+}
+
+Popup *PopupManager::CreateDailyChallengePopup(LevelMode levelMode)
+{
+	return PopupController::Create<DailyChallengeContent>("Daily Challenge", levelMode);
+}
+
+Popup *PopupManager::CreateLevelModeRequiretments(const std::string &levelSetName)
+{
+	return PopupController::Create<LevelModeContent>("Level Mode", LevelModeNews::Required, levelSetName);
+}
+
+Popup *PopupManager::CreateLevelModeUnlocked(const std::string &levelSetName)
+{
+	return PopupController::Create<LevelModeContent>("Level Mode", LevelModeNews::Unlocked, levelSetName);
+}
+
+Popup *PopupManager::CreateLevelModeWaitPopup(const std::string &levelSetName, int64_t expireTime)
+{
+	return PopupController::Create<LevelModeContent>("Level Mode", LevelModeNews::Wait, levelSetName, expireTime);
 }
 
 Popup *PopupManager::CreateOutOfEnergyPopup(int, const std::string &)

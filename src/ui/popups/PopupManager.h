@@ -6,6 +6,7 @@
 
 class PlayedLevel;
 class Popup;
+struct RewardData;
 
 // Makes every popup of the game, filled and not yet shown: PopupManager::CreateSettings("Home")->Show(true, true).
 // They are none, and an error stands in the log, in a scene without a PopupController.
@@ -16,6 +17,16 @@ Popup *CreateLevelStartPopup(const std::string &levelSetName, LevelMode levelMod
 Popup *CreatePausePopup(PlayedLevel &level);
 Popup *CreateLevelCompletePopup(PlayedLevel &level);
 Popup *CreateLevelFailedPopup(PlayedLevel &level);
+
+// The map
+Popup *CreateCollectReward(const RewardData &reward);
+Popup *CreateRoadblock(const std::string &roadblockId, const std::string &levelSetName, LevelMode levelMode);
+Popup *CreateDailyChallengePopup(LevelMode levelMode);
+// A level set that the player cannot play yet, one that has just opened, and one whose levels come at that time (GMT
+// seconds). The main set stands for its Ninja mode.
+Popup *CreateLevelModeRequiretments(const std::string &levelSetName);
+Popup *CreateLevelModeUnlocked(const std::string &levelSetName);
+Popup *CreateLevelModeWaitPopup(const std::string &levelSetName, int64_t expireTime);
 
 // Lives and boosters. refererInfo says who asked.
 Popup *CreateOutOfEnergyPopup(int neededEnergy, const std::string &refererInfo);

@@ -1,0 +1,28 @@
+#include "meta/Countdown.h"
+
+#include "core/Localization.h"
+#include "core/Utils.h"
+
+std::string Countdown::Exact(int64_t seconds)
+{
+	constexpr int64_t DAY = 86400;
+	if(seconds > DAY) {
+		const Utils::DaysHoursMinutes left = Utils::GetTimeWithDay(seconds);
+		return Localization::Get("GENERAL/SHORT_TEXT_DAY_HOUR_MIN_COLOR", left.days, left.hours, left.minutes);
+	}
+	const Utils::HoursMinutesSeconds left = Utils::GetTime(seconds);
+	return left.hours < 1 ? Localization::Get("GENERAL/SHORT_TEXT_MIN_SEC_COLOR", left.minutes, left.seconds)
+						  : Localization::Get("GENERAL/SHORT_TEXT_HOUR_MIN_COLOR", left.hours, left.minutes);
+}
+
+std::string Countdown::Rough(int64_t seconds)
+{
+	const Utils::DaysHoursMinutes left = Utils::GetTimeWithDay(seconds);
+	if(left.days > 1)
+		return Localization::Get("GENERAL/X_DAYS", left.days);
+	if(left.days == 1)
+		return Localization::Get("GENERAL/X_HOURS", 24);
+	if(left.hours > 0)
+		return Localization::Get("GENERAL/X_HOURS", left.hours + (left.minutes >= 30));
+	return Localization::Get(left.minutes < 2 ? "GENERAL/X_MINUTE" : "GENERAL/X_MINUTES", left.minutes);
+}

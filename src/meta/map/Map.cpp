@@ -1,0 +1,342 @@
+#include "meta/map/Map.h"
+
+#include "core/Config.h"
+#include "core/Device.h"
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/Template.h"
+#include "level/Roadblock.h"
+#include "meta/MapRoute.h"
+#include "meta/RewardManager.h"
+#include "meta/map/MapPiece.h"
+#include "online/GSManager.h"
+#include "ui/PopupController.h"
+
+using MapRoute::pieceHeight;
+using MapRoute::pieceWidth;
+
+namespace {
+
+// How much land lies behind the last level, and how far beyond the view it is made.
+constexpr float LAND_BEHIND = 3.4f, MARGIN = 1.5f;
+constexpr float END_SPEED = 2.f;
+constexpr float NIGHT = .93f;
+constexpr Color MOONLIGHT(.57f, .76f, .83f, 1.f);
+
+int PieceOf(vec2 place)
+{
+	return int(place.y / pieceHeight);
+}
+
+void DarkenLand(float amount)
+{
+	if(Camera *camera = Camera::Find("LandCamera"))
+		camera->rampAmount = NIGHT * amount;
+}
+
+}
+
+void Map::Describe(Description<Map> &d)
+{
+	d.Field("scroller", &Map::scroller);
+	d.Field("content", &Map::content);
+	d.Field("pieceTemplates", &Map::pieceTemplates);
+	d.Method("On_ButtonUp", &Map::On_ButtonUp);
+}
+
+void Map::Created()
+{
+	if(!scroller)
+		scroller = Owner().Get<Scroller>();
+}
+
+void Map::Enabled()
+{
+	const auto isOld = [this] { isOutdated = true; };
+	Listen(EventManager::OnUserChanged, [isOld](const std::string &, UserData *) { isOld(); });
+	Listen(EventManager::OnUserLevelStatusChanged, [isOld](const std::string &, LevelMode, UserData *) { isOld(); });
+	Listen(EventManager::OnLevelDataChanged, isOld);
+	Listen(EventManager::OnRoadblockUnlocked, &Map::OnRoadblockUnlocked);
+}
+
+void Map::Disabled()
+{
+	StopRoutines();
+	darkening.Stop();
+	DarkenLand(0.f);
+}
+
+void Map::SetMap(const std::string &levelSetName, LevelMode levelMode, int levelToShow, bool allowPopupAtStart)
+{
+	_levelSetName = levelSetName;
+	_levelMode = levelMode;
+	BuildLand();
+	SetDarkness(levelMode == LevelMode::Ninja, false);
+	Start(levelToShow, allowPopupAtStart, false, 0.f);
+}
+
+void Map::ChangeLevelMode(LevelMode mode)
+{
+	if(mode == _levelMode)
+		return;
+	_levelMode = mode;
+	SetDarkness(mode == LevelMode::Ninja, true);
+	Start(0, false, true, .5f);
+}
+
+void Map::BuildLand()
+{
+	const DataManager &data = *DataManager::Instance();
+	const RewardManager &rewards = data.rewardManager();
+	const int levelCount = data.GetTotalLevelCount(_levelSetName);
+	const bool hasRoadblocks = !data.GetRoadblockData(_levelSetName).empty();
+	for(const Ref<Object> &piece : pieces)
+		if(piece)
+			piece->Destroy();
+	points.clear();
+	roadblocks.clear();
+	chests.clear();
+	for(int level = 1; level <= levelCount; ++level) {
+		points.push_back({MapRoute::LevelPlace(level), level});
+		if(rewards.FindRawLevelRewardData(MapPlan::ChestId(LevelMode::Casual, level)) ||
+			rewards.FindRawLevelRewardData(MapPlan::ChestId(LevelMode::Ninja, level)))
+			chests.push_back({MapRoute::ChestPlace(level), level});
+		if(const std::string_view id = Roadblock::GetRoadblockId(level); !id.empty() && hasRoadblocks)
+			roadblocks.push_back({MapRoute::RoadblockPlace(id), level, std::string(id)});
+	}
+	const float lastPlace = points.empty() ? 0.f : points.back().place.y;
+	height = std::max(lastPlace + LAND_BEHIND, pieceHeight);
+	pieces.assign(PieceOf({0.f, height + MARGIN}) + 1, {});
+	screen = vec2(0.f);
+	FitScreen();
+}
+
+void Map::FitScreen()
+{
+	const vec2 size(Device::orthoScreenWidth(), Device::orthoScreenHeight());
+	if(size == screen)
+		return;
+	screen = size;
+	float scale = std::max(size.x / pieceWidth, 1.f);
+	if(scale == 1.f)
+		scale = Device::contentScaleMax();
+	Owner().SetScale({scale, scale, 1.f});
+	Owner().Get<ClipBox>()->size = size / scale;
+	scroller->SetContentSize(height);
+	shownScroll = -1.f;
+	ShowPiecesInView();
+}
+
+void Map::ShowPiecesInView()
+{
+	const float scroll = scroller->scrollPos();
+	if(scroll == shownScroll)
+		return;
+	shownScroll = scroll;
+	const float middle = height - scroll, reach = scroller->maskSize().y / 2.f + MARGIN;
+	for(int i = 0; i < int(pieces.size()); ++i) {
+		const bool isNear = middle + reach > i * pieceHeight && middle - reach < (i + 1) * pieceHeight;
+		if(!isNear && pieces[i])
+			pieces[i]->Destroy();
+		if(!isNear || pieces[i])
+			continue;
+		pieces[i] = Object::Create("Piece " + std::to_string(i + 1), content.Get());
+		pieces[i]->SetPosition({0.f, i * pieceHeight - height, 0.f});
+		FillPiece(*pieces[i], i);
+	}
+	ShowEnd();
+}
+
+void Map::FillPiece(Object &piece, int number)
+{
+	if(Object *land = Template::Instantiate(pieceTemplates[number % pieceTemplates.size()], &piece))
+		if(MapPiece *look = land->Get<MapPiece>())
+			look->SetDarknessMode(_levelMode == LevelMode::Ninja, false);
+	MakeItems(points, "Map Point", piece, number);
+	MakeItems(roadblocks, "Map Roadblock", piece, number);
+	MakeItems(chests, "Map Chest", piece, number);
+	MakeItems(gifts, "Map Gift", piece, number);
+}
+
+template<class Item>
+void Map::MakeItems(std::vector<Site<Item>> &sites, const char *templateName, Object &piece, int number)
+{
+	for(Site<Item> &site : sites)
+		if(PieceOf(site.place) == number && !site.item) {
+			Object *object = Template::Instantiate(templateName, &piece);
+			// What stands farther down is nearer to the viewer.
+			const vec2 place = site.place - vec2(0.f, number * pieceHeight);
+			object->SetPosition({place, object->Position().z + place.y * .05f});
+			site.item = object->Get<Item>();
+			site.item->SetColor(Light());
+			site.item->SetActive(isInputEnabled);
+			UpdateItem(site);
+		}
+}
+
+void Map::ShowEnd()
+{
+	const float distance = scroller->scrollPos() - scroller->maskSize().y / 2.f;
+	if(distance > pieceHeight) {
+		if(end)
+			end->Destroy();
+		return;
+	}
+	if(!end)
+		end = Template::Instantiate("Map End Cloud", &Owner());
+	const vec3 at = end->Position();
+	end->SetPosition({at.x, scroller->maskSize().y / 2.f + distance * END_SPEED, at.z});
+}
+
+MapPoint *Map::FindMapPoint(int level) const
+{
+	return level >= 1 && level <= int(points.size()) ? points[level - 1].item.Get() : nullptr;
+}
+
+void Map::UpdateMap()
+{
+	const auto update = [this](auto &sites) {
+		for(auto &site : sites)
+			if(site.item)
+				UpdateItem(site);
+	};
+	update(points);
+	update(roadblocks);
+	update(chests);
+	FindGifts();
+}
+
+void Map::UpdateItem(Site<MapPoint> &site)
+{
+	const DataManager &data = *DataManager::Instance();
+	const int level = site.level;
+	const int currentLevel = data.GetCurrentLevel(_levelSetName, _levelMode);
+	const bool isOpen =
+		level < currentLevel || (level == currentLevel && !plan.isLevelNew &&
+									!MapPlan::IsLevelBlockedByRoadblock(data, _levelSetName, _levelMode, currentLevel));
+	const MapPointData shown{.isActive = isOpen || Config::ALL_LEVELS_IS_UNLOCKED,
+		.isCurrent = isOpen && level == currentLevel && level != lastFinishedLevel,
+		.starCount = isOpen ? data.GetUserLevelProgress(_levelSetName, _levelMode, level).stars : 0};
+	site.item->Init(level, shown, *data.GetLevelData(_levelSetName, level));
+	site.item->SetColor(Light());
+}
+
+void Map::UpdateItem(Site<MapRoadblock> &site)
+{
+	const DataManager &data = *DataManager::Instance();
+	const bool isOpen = data.IsRoadblockUnlocked(site.id, _levelMode) && site.id != plan.openedRoadblock;
+	const MapRoadblockStatus status = isOpen                            ? MapRoadblockStatus::Unlocked
+									  : lastFinishedLevel == site.level ? MapRoadblockStatus::Current
+																		: MapRoadblockStatus::Locked;
+	const int needed =
+		RoadblockData::GetNeededLevelStarCount(data.GetRoadblockData(_levelSetName), _levelMode, site.id);
+	site.item->Init(site.id, status, std::max(needed - data.GetLevelStarCount(_levelSetName, _levelMode), 0));
+}
+
+void Map::UpdateItem(Site<MapChest> &site)
+{
+	const RewardManager &rewards = DataManager::Instance()->rewardManager();
+	const std::string id = MapPlan::ChestId(_levelMode, site.level);
+	const bool isClosed = site.level > lastFinishedLevel || site.level == plan.openedChest;
+	site.item->Owner().SetActive(rewards.FindRawLevelRewardData(id));
+	site.item->SetLevel(site.level);
+	site.item->SetStatus(isClosed                        ? ChestStatus::Closed
+						 : rewards.IsRewardCollected(id) ? ChestStatus::Collected
+														 : ChestStatus::OpenFull,
+		false);
+}
+
+void Map::FindGifts()
+{
+	RewardManager &rewards = DataManager::Instance()->rewardManager();
+	std::vector<Site<MapGift>> found;
+	for(const TimedRewardStatusData &gift : rewards.timedRewardsStatus()) {
+		const TimedRewardData *reward = rewards.FindRawTimedLevelRewardData(_levelSetName, gift.id);
+		if(!reward || reward->levelMode != _levelMode || reward->level > int(points.size()) ||
+			(gift.status != TimedRewardStatus::Running && gift.status != TimedRewardStatus::Unlocked))
+			continue;
+		const auto known = std::ranges::find(gifts, gift.id, &Site<MapGift>::id);
+		found.push_back(
+			known != gifts.end() ? *known : Site<MapGift>{MapRoute::LevelPlace(reward->level), reward->level, gift.id});
+	}
+	for(const Site<MapGift> &old : gifts)
+		if(old.item && std::ranges::find(found, old.id, &Site<MapGift>::id) == found.end())
+			old.item->Destroy();
+	gifts = std::move(found);
+	for(int i = 0; i < int(pieces.size()); ++i)
+		if(pieces[i])
+			MakeItems(gifts, "Map Gift", *pieces[i], i);
+}
+
+void Map::UpdateItem(Site<MapGift> &site)
+{
+	RewardManager &rewards = DataManager::Instance()->rewardManager();
+	const TimedRewardStatusData &record = *rewards.GetTimedRewardStatus(site.id);
+	const bool isRunning = record.status == TimedRewardStatus::Running;
+	const int64_t duration = rewards.FindRawTimedLevelRewardData(_levelSetName, site.id)->duration;
+	site.item->Init(
+		site.id, isRunning ? record.startTime + duration : 0, [this](MapGift &gift) { OnGiftExpired(gift); });
+	if(!isRunning && site.id != plan.openedGift)
+		site.item->SetStatus(GiftStatus::OpenFull, false);
+}
+
+template<class Call>
+void Map::ForEachItem(Call call) const
+{
+	for(MapItem *item : content->GetAllBelow<MapItem>())
+		call(*item);
+}
+
+Color Map::Light() const
+{
+	return glm::mix(Color(1.f), MOONLIGHT, darkness);
+}
+
+void Map::SetDarkness(bool isNight, bool withAnimation)
+{
+	for(const Ref<Object> &piece : pieces)
+		if(MapPiece *land = piece ? piece->GetBelow<MapPiece>() : nullptr)
+			land->SetDarknessMode(isNight, withAnimation, isNight ? 1.f : 0.f);
+	const float from = darkness, to = isNight ? 1.f : 0.f;
+	darkening = Sequence(this).Run(2.f, [this, from, to](float t) { ApplyDarkness(glm::mix(from, to, t)); });
+	if(!withAnimation)
+		darkening.Finish();
+}
+
+void Map::ApplyDarkness(float amount)
+{
+	darkness = amount;
+	DarkenLand(amount);
+	ForEachItem([light = Light()](MapItem &item) { item.SetColor(light); });
+}
+
+bool Map::IsPlayerBusy()
+{
+	const PopupController *popups = PopupController::Instance();
+	return (popups && popups->visiblePopupCount() > 0) || GSManager::Instance()->IsScreenLocked();
+}
+
+void Map::UpdateInput()
+{
+	const bool isEnabled = isInputAllowed && _isMapReady && !IsPlayerBusy();
+	if(isEnabled == isInputEnabled)
+		return;
+	isInputEnabled = scroller->inputEnabled = isEnabled;
+	ForEachItem([isEnabled](MapItem &item) { item.SetActive(isEnabled); });
+}
+
+void Map::Update()
+{
+	FitScreen();
+	ShowPiecesInView();
+	UpdateInput();
+	if(!isOutdated || !_isMapReady || darkening.IsRunning() || IsPlayerBusy())
+		return;
+	isOutdated = false;
+	const DataManager &data = *DataManager::Instance();
+	if(newRoadblock.empty() && data.GetLastFinishedLevel(_levelSetName, _levelMode) == lastFinishedLevel)
+		UpdateMap();
+	else
+		Start(0, false, true, 0.f);
+}

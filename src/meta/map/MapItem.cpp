@@ -1,0 +1,13 @@
+#include "meta/map/MapItem.h"
+
+void MapItem::Describe(Description<MapItem> &d)
+{
+	d.Base<Button>();
+	d.Field("tinted", &MapItem::tinted);
+}
+
+void MapItem::SetColor(Color color)
+{
+	for(const Ref<Renderer> &renderer : tinted)
+		renderer->color = color;
+}

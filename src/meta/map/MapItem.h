@@ -1,0 +1,17 @@
+#pragma once
+
+#include "engine/render/Renderer.h"
+#include "ui/Button.h"
+
+// Something on the map that the player can touch. The map hears of it in its On_ButtonUp.
+class MapItem : public Button {
+public:
+	static void Describe(Description<MapItem> &d);
+
+	// The light of day or night on it.
+	virtual void SetColor(Color color);
+
+private:
+	// Its pictures that the light falls on; those that shine by themselves are left out.
+	std::vector<Ref<Renderer>> tinted;
+};

@@ -1,0 +1,227 @@
+#include "ui/popups/DailyChallengeContent.h"
+
+#include "app/SceneController.h"
+#include "app/SoundManager.h"
+#include "core/Localization.h"
+#include "core/Utils.h"
+#include "data/DataManager.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Template.h"
+#include "online/AnalyticsManager.h"
+#include "ui/popups/BrokenHeartAnimation.h"
+#include "ui/popups/PopupManager.h"
+
+using DailyChallenge::generalSetName;
+
+namespace {
+
+constexpr int64_t HALF_A_DAY = 43200;
+constexpr float REWARD_ROOM = 4.2f, REWARD_GAP = .35f;
+
+// By action.
+constexpr const char *CAPTIONS[] = {"BUTTON/PLAY", "BUTTON/RETRY", "BUTTON/OK", "BUTTON/COLLECT"};
+
+void Log(const std::string &event)
+{
+	AnalyticsManager::LogEvent("DailyChallenge:" + event);
+}
+
+}
+
+void DailyChallengeContent::Describe(Description<DailyChallengeContent> &d)
+{
+	d.Base<PopupContent>();
+	d.Field("parts", &DailyChallengeContent::parts);
+	d.Field("labelDesc", &DailyChallengeContent::labelDesc);
+	d.Field("rewardIconContainer", &DailyChallengeContent::rewardIconContainer);
+	d.Field("rewardFailCross", &DailyChallengeContent::rewardFailCross);
+	d.Field("button", &DailyChallengeContent::button);
+	d.Method("On_ButtonUp", &DailyChallengeContent::On_ButtonUp);
+}
+
+void DailyChallengeContent::Init(LevelMode aLevelMode)
+{
+	dcManager = &DataManager::Instance()->dailyChallengeManager();
+	levelMode = aLevelMode;
+	// The challenge ends at midnight.
+	const std::tm day = Utils::GetDateTime(dcManager->currentDCExpireTimeInSeconds() - HALF_A_DAY);
+	popup().SetTitleText(Localization::Get("LEVEL_MODE/DAILY_CHALLENGE/WEEKDAYS_TITLE",
+		Localization::Translate("GENERAL/DAY_OF_WEEK_" + std::to_string(day.tm_wday + 1))));
+	ShowParts();
+	ShowRewards();
+	Log("Open");
+}
+
+void DailyChallengeContent::ShowParts()
+{
+	const DCPartStatus status = dcManager->GetCurrentPartStatus(levelMode);
+	part = status == DCPartStatus::NotSetted ? 0 : std::max(dcManager->GetCurrentPart(levelMode), 0);
+	parts->Init(part);
+	labelDesc->SetText("LEVEL_MODE/DAILY_CHALLENGE/REWARDS_DESC");
+	rewardFailCross->SetActive(false);
+	SetButton(Action::Play, status == DCPartStatus::NotSetted || status == DCPartStatus::Ready);
+}
+
+void DailyChallengeContent::ShowRewards()
+{
+	const DailyChallengeReward reward = dcManager->currentDCReward();
+	const auto add = [this](const std::string &sprite, int count) {
+		if(count <= 0)
+			return;
+		rewardIcons.push_back(Template::Instantiate("Daily Challenge Reward", rewardIconContainer.Get())
+								  ->Get<DailyChallengeRewardIcon>());
+		rewardIcons.back()->Init(sprite, count);
+	};
+	for(const auto &[key, count] : reward.vGoods)
+		add(key + " Item Icon", count);
+	add("Hard Coin Item Icon", reward.hardCoinCount);
+	add("Soft Coin Item Icon", reward.softCoinCount);
+
+	float width = -REWARD_GAP;
+	for(const Ref<DailyChallengeRewardIcon> &icon : rewardIcons)
+		width += icon->width() + REWARD_GAP;
+	float x = width / -2.f;
+	for(const Ref<DailyChallengeRewardIcon> &icon : rewardIcons) {
+		icon->Owner().SetPosition({x + icon->width() / 2.f, 0.f, 0.f});
+		x += icon->width() + REWARD_GAP;
+	}
+	rewardIconContainer->SetScale(std::min(REWARD_ROOM / width, 1.f));
+}
+
+void DailyChallengeContent::SetButton(Action newAction, bool enabled)
+{
+	action = newAction;
+	button->isDisabled = !enabled;
+	button->SetText(action == Action::Play && (part > 0 || !enabled) ? "BUTTON/NEXT" : CAPTIONS[int(action)]);
+	button->SetButtonType(enabled ? ButtonType::Green : ButtonType::Off);
+	button->SetAttractionAnimation(enabled && action != Action::Close);
+}
+
+void DailyChallengeContent::OnEnterScreen()
+{
+	PopupContent::OnEnterScreen();
+	const DCPartStatus status = dcManager->GetCurrentPartStatus(levelMode);
+	if(status == DCPartStatus::NotSetted)
+		dcManager->SetCurrentPart(0, levelMode);
+	else if(status == DCPartStatus::Completed)
+		Run(ShowPartCompleted());
+	else if(status == DCPartStatus::Failed || status == DCPartStatus::UserLeft)
+		Run(ShowPartFailed());
+}
+
+Routine DailyChallengeContent::ShowPartCompleted()
+{
+	Log("Completed:Id_" + LevelIdOf(part));
+	hasRewardComing = part == DailyChallengeManager::totalPart - 1;
+	const RunningRoutine animation = parts->Complete(part);
+	co_await Wait::For(animation);
+	if(hasRewardComing)
+		co_return SetButton(Action::Collect);
+	dcManager->SetCurrentPart(++part, levelMode);
+	SetButton(Action::Play);
+}
+
+Routine DailyChallengeContent::ShowPartFailed()
+{
+	Log("Failed:Id_" + LevelIdOf(part));
+	const RunningRoutine animation = parts->Fail(part);
+	co_await Wait::For(animation);
+	dcManager->ClearCurrentPartData(levelMode);
+	owesLife = true;
+	const bool isTimeLeft = Utils::GetGMTInSeconds() < dcManager->currentDCExpireTimeWithGapInSeconds();
+	SetButton(isTimeLeft ? Action::Retry : Action::Close);
+	labelDesc->SetText("LEVEL_MODE/DAILY_CHALLENGE/REWARDS_FAILED");
+	rewardFailCross->SetActive(true);
+	for(const Ref<DailyChallengeRewardIcon> &icon : rewardIcons)
+		icon->SetLost(true);
+	if(SoundManager *sounds = SoundManager::Instance())
+		sounds->Play("Reward Fail");
+	co_await Wait::RealSeconds(1.f);
+	if(!owesLife || DataManager::Instance()->EnergyCountForStartLevel(generalSetName, part + 1) <= 0)
+		co_return;
+	Object *heart = Template::Instantiate("Broken Heart", &Owner());
+	heart->SetPosition({Random::Range(-1.75f, 1.5f), 0.f, -.5f});
+	heart->Get<BrokenHeartAnimation>()->Play([this] { Settle(); });
+}
+
+void DailyChallengeContent::Settle()
+{
+	if(std::exchange(hasRewardComing, false))
+		dcManager->DailyChallengeCompleted(levelMode);
+	if(std::exchange(owesLife, false))
+		DataManager::Instance()->GetLevelFailEnergyFromUser(generalSetName, part + 1);
+}
+
+void DailyChallengeContent::ApplicationPaused(bool paused)
+{
+	if(paused)
+		Settle();
+}
+
+void DailyChallengeContent::Destroyed()
+{
+	Settle();
+}
+
+void DailyChallengeContent::On_ButtonUp(Button *)
+{
+	switch(action) {
+	case Action::Play:
+		return LoadPart();
+	case Action::Retry:
+		return Retry();
+	case Action::Close:
+		return popup().Close(true, true);
+	case Action::Collect:
+		Run(Collect());
+	}
+}
+
+void DailyChallengeContent::LoadPart()
+{
+	const DataManager &data = *DataManager::Instance();
+	const std::vector<int> &levels = dcManager->levelsInCurrentDC();
+	const int level = part < int(levels.size()) ? dcManager->GetLevelNumber(levels[part]) : -1;
+	if(level < 1)
+		return;
+	if(!data.HasEnoughEnergyForStartLevel(generalSetName, level)) {
+		PopupManager::CreateOutOfEnergyPopup(data.EnergyCountForStartLevel(generalSetName, level), "DailyChallenge")
+			->Show(true, true);
+		return;
+	}
+	button->isDisabled = true;
+	dcManager->CurrentPartStarted(levelMode);
+	SceneController::LoadGame(generalSetName, levelMode, level);
+	Log("Play:Id_" + LevelIdOf(part));
+}
+
+void DailyChallengeContent::Retry()
+{
+	Settle();
+	dcManager->ClearCurrentPartData(levelMode);
+	ShowParts();
+	dcManager->SetCurrentPart(0, levelMode);
+	for(const Ref<DailyChallengeRewardIcon> &icon : rewardIcons)
+		icon->SetLost(false);
+}
+
+Routine DailyChallengeContent::Collect()
+{
+	Log("RewardCollected");
+	Settle();
+	SetButton(Action::Collect, false);
+	labelDesc->SetText("LEVEL_MODE/DAILY_CHALLENGE/REWARDS_COMPLETED");
+	float pitch = 1.f;
+	for(size_t i = 0; i < rewardIcons.size(); ++i) {
+		rewardIcons[i]->PlayCollectAnim(pitch);
+		pitch += .2f;
+		co_await Wait::RealSeconds(DailyChallengeRewardIcon::collectTime);
+	}
+	SetButton(Action::Close);
+}
+
+std::string DailyChallengeContent::LevelIdOf(int ofPart) const
+{
+	const std::vector<int> &levels = dcManager->levelsInCurrentDC();
+	return ofPart < int(levels.size()) ? std::to_string(levels[ofPart]) : "";
+}

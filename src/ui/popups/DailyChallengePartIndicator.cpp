@@ -1,0 +1,52 @@
+#include "ui/popups/DailyChallengePartIndicator.h"
+
+#include "app/SoundManager.h"
+#include "engine/scene/Animator.h"
+
+namespace {
+
+struct Look {
+	const char *sprite;
+	Color color;
+	const char *clip, *sound;
+};
+// By status.
+constexpr Look LOOKS[] = {
+	{"", Color(1.f), "", ""},
+	{"Part White", Color(.42f, .2f, .26f, 1.f), "", ""},
+	{"Part White", Color(1.f, .713f, 0.f, 1.f), "Unlock", "Challenge Unlock"},
+	{"Part Completed", Color(1.f), "Change", "Challenge Complete"},
+	{"Part Failed", Color(1.f), "Change", "Challenge Fail"},
+};
+
+}
+
+void DailyChallengePartIndicator::Describe(Description<DailyChallengePartIndicator> &d)
+{
+	d.Field("number", &DailyChallengePartIndicator::SetNumber);
+	d.Field("spriteRenderer", &DailyChallengePartIndicator::spriteRenderer);
+	d.Field("labelText", &DailyChallengePartIndicator::labelText);
+	d.Field("rings", &DailyChallengePartIndicator::rings);
+}
+
+void DailyChallengePartIndicator::SetNumber(int number)
+{
+	labelText->SetText(std::to_string(number));
+}
+
+void DailyChallengePartIndicator::SetStatus(Status status, bool withAnimation)
+{
+	if(status == _status)
+		return;
+	_status = status;
+	const Look &look = LOOKS[int(status)];
+	spriteRenderer->SetSprite(look.sprite);
+	spriteRenderer->color = look.color;
+	labelText->Owner().SetActive(status == Status::Locked || status == Status::Current);
+	rings->SetActive(status == Status::Current);
+	if(!withAnimation)
+		return;
+	Owner().Get<Animator>()->Play(look.clip);
+	if(SoundManager *sounds = SoundManager::Instance())
+		sounds->Play(look.sound);
+}

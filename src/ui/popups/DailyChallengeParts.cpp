@@ -1,0 +1,60 @@
+#include "ui/popups/DailyChallengeParts.h"
+
+#include "engine/scene/Sequence.h"
+#include "ui/Popup.h"
+
+using Status = DailyChallengePartStatus;
+
+void DailyChallengeParts::Describe(Description<DailyChallengeParts> &d)
+{
+	d.Field("indicators", &DailyChallengeParts::indicators);
+	d.Field("links", &DailyChallengeParts::links);
+}
+
+void DailyChallengeParts::Init(int currentPart)
+{
+	for(int i = 0; i < int(indicators.size()); ++i)
+		indicators[i]->SetStatus(i < currentPart    ? Status::Completed
+								 : i == currentPart ? Status::Current
+													: Status::Locked,
+			false);
+	for(int i = 0; i < int(links.size()); ++i)
+		SetLink(i, i < currentPart ? 1.f : 0.f);
+}
+
+void DailyChallengeParts::SetLink(int link, float shown)
+{
+	links[link]->shownMax.x = shown;
+}
+
+RunningRoutine DailyChallengeParts::Complete(int part)
+{
+	return Run(ShowCompleted(part));
+}
+
+RunningRoutine DailyChallengeParts::Fail(int part)
+{
+	return Run(ShowFailed(part));
+}
+
+Routine DailyChallengeParts::ShowCompleted(int part)
+{
+	co_await Wait::RealSeconds(1.f);
+	indicators[part]->SetStatus(Status::Completed, true);
+	co_await Wait::RealSeconds(DailyChallengePartIndicator::animationTime);
+	if(part >= int(links.size()))
+		co_return;
+	Sequence(this).Run(.3f, [this, part](float t) { SetLink(part, t); });
+	co_await Wait::RealSeconds(.4f);
+	indicators[part + 1]->SetStatus(Status::Current, true);
+	co_await Wait::RealSeconds(DailyChallengePartIndicator::animationTime);
+}
+
+Routine DailyChallengeParts::ShowFailed(int part)
+{
+	co_await Wait::RealSeconds(1.f);
+	indicators[part]->SetStatus(Status::Failed, true);
+	co_await Wait::RealSeconds(.4f);
+	if(Popup *popup = Owner().GetAbove<Popup>())
+		popup->Shake(.075f, .35f, 0.f);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/render/Label.h"
+#include "engine/render/SpriteRenderer.h"
+
+// One thing that a daily challenge promises, with its number.
+class DailyChallengeRewardIcon : public Component {
+public:
+	static void Describe(Description<DailyChallengeRewardIcon> &d);
+
+	void Init(const std::string &sprite, int count);
+	float width() const;
+	// The player gets it. The pitch rises from one to the next.
+	void PlayCollectAnim(float pitch);
+	static constexpr float collectTime = .8f;
+	// Grey while it is lost.
+	void SetLost(bool lost);
+
+private:
+	Ref<SpriteRenderer> iconRenderer;
+	Ref<Label> label;
+};
