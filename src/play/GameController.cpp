@@ -202,7 +202,7 @@ void GameController::ApplicationPaused(bool paused)
 {
 	if(!paused)
 		return;
-	if(!isPaused() && !isCovered)
+	if(_status != GameStatus::Initializing && !isPaused() && !isCovered)
 		ShowPausePopup(false);
 	DoStatisticsJobs();
 }

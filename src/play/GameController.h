@@ -178,7 +178,6 @@ protected:
 	void ChangeAllObjectsSpeedFactor(float speed, float time);
 	void UnlinkAllShapeObjects();
 	void ClearStageForNextStage();
-	vec3 GetSlashCounterCenter() const;
 
 	// From stage to stage. All waiting here is done in real time, and holds while a popup covers the level.
 
@@ -249,7 +248,6 @@ protected:
 	void PlayDamageAnimation(vec3 position);
 	virtual void BreakTheSword(float actionDelay);
 	void ShowExtraSlashPopup();
-	void ShowExtraSwordBuyPopup();
 	// Stop the level and offer help. Nobody can take any yet: what follows a refusal happens.
 	void OfferHelp(std::function<void()> onDismissed);
 	static constexpr const char *HELP_OFFER = "help offer";
@@ -289,7 +287,6 @@ protected:
 	float _gameSpeed = 1.f;
 	float _oldGameSpeed = 1.f;
 	float _ax = 0.f; // the tilt, as smoothed
-	double _lastShieldUseTime = -1.;
 	double lastIronHitPlayTime = -1.;
 	double _lastActivityTimeWithoutSlash = -1.;
 

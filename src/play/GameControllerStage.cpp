@@ -119,11 +119,6 @@ void GameController::LayOutHud(bool withAnimation, bool isNewMode)
 		SlideIn(*slashCounter);
 }
 
-vec3 GameController::GetSlashCounterCenter() const
-{
-	return slashCounter->Owner().WorldPosition() + vec3(0.f, -.321f, 0.f);
-}
-
 void GameController::SetRemainingSlashCount(
 	int slashCount, bool withShake, bool withCountAnimation, bool withWarningFadeAnimation)
 {
