@@ -1,5 +1,6 @@
 #include "app/start/MainController.h"
 
+#include "app/MusicManager.h"
 #include "app/QualityManager.h"
 #include "app/SceneController.h"
 #include "app/downloads/DownloadManager.h"
@@ -15,9 +16,11 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Template.h"
+#include "online/AdManager.h"
 #include "online/AnalyticsManager.h"
 #include "online/GSEventManager.h"
 #include "online/GSManager.h"
+#include "online/SessionManager.h"
 #include "ui/PopupController.h"
 #include "ui/WaitIndicator.h"
 #include "ui/popups/PopupManager.h"
@@ -36,6 +39,12 @@ bool CanShowPopups()
 	const std::string &scene = World::SceneName();
 	return (scene == "Menu" || scene == "Game") && scene == SceneController::currentSceneName() &&
 		   PopupController::Instance();
+}
+
+void MuteMusic(bool isAdOpen)
+{
+	if(MusicManager *music = MusicManager::Instance())
+		isAdOpen ? music->Mute() : music->UnMute();
 }
 
 }
@@ -68,6 +77,10 @@ void MainController::Enabled()
 	Listen(EventManager::OnUserDataSaveFailed, [this] { showUserDataFailedPopup = !userDataFailedPopup; });
 	Listen(GSEventManager::OnScreenLock, &MainController::OnScreenLock);
 	Listen(GSEventManager::OnScreenUnlock, &MainController::OnScreenUnlock);
+	Listen(AdManager::OnInterstitialOpened, [] { MuteMusic(true); });
+	Listen(AdManager::OnInterstitialClosed, [] { MuteMusic(false); });
+	Listen(AdManager::OnRewardedVideoStart, [] { MuteMusic(true); });
+	Listen(AdManager::OnRewardedVideoDidFinish, [](auto) { MuteMusic(false); });
 }
 
 void MainController::FirstFrame()
@@ -81,6 +94,7 @@ void MainController::Update()
 		MeasureScreen();
 	MainTimer::Instance()->Tick(Clock::RealTime());
 	DownloadManager::Instance()->Update();
+	AdManager::Update();
 	QualityManager::Update(Clock::RealDelta());
 	UpdateBackKey();
 	if(showUserDataFailedPopup && CanShowPopups())
@@ -94,12 +108,14 @@ void MainController::LateUpdate()
 
 void MainController::ApplicationPaused(bool paused)
 {
+	SessionManager::Instance()->OnApplicationPause(paused);
 	if(paused)
 		DataManager::Instance()->SaveAgainIfFailed();
 }
 
 void MainController::ApplicationQuit()
 {
+	SessionManager::Instance()->OnApplicationQuit();
 	DataManager::Instance()->SaveAgainIfFailed();
 }
 

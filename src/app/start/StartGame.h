@@ -6,6 +6,7 @@
 #include "core/MainTimer.h"
 #include "data/DataManager.h"
 #include "online/GSManager.h"
+#include "online/SessionManager.h"
 
 // What the whole game relies on, in the order in which one needs the other. Each is found with its own Instance.
 struct Services {
@@ -13,6 +14,7 @@ struct Services {
 	DownloadManager downloadManager;
 	DataManager dataManager{mainTimer, &downloadManager};
 	GSManager gsManager{dataManager};
+	SessionManager sessionManager{dataManager};
 };
 
 // Start the services, make everything known that templates and scripts can name, and open the first scene. The
