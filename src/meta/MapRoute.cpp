@@ -11,6 +11,8 @@ namespace {
 constexpr float heights[] = {.75f, 1.97f, 3.11f, 4.35f, 5.12f, 5.89f, 7.13f, 8.27f, 9.49f};
 constexpr int stepCount = std::size(heights);
 constexpr float chestDistance = 1.3f;
+// A gate is high: it stands nearer to the level before it.
+constexpr float gateDepth = .45f;
 
 vec2 StepPlace(int step)
 {
@@ -36,7 +38,7 @@ vec2 MapRoute::LevelPlace(int level)
 
 vec2 MapRoute::RoadblockPlace(std::string_view roadblockId)
 {
-	return StepPlace(StepOfLevel(Roadblock::GetRoadblockLevel(roadblockId)) + 1);
+	return StepPlace(StepOfLevel(Roadblock::GetRoadblockLevel(roadblockId)) + 1) - vec2(0.f, gateDepth);
 }
 
 vec2 MapRoute::ChestPlace(int level)

@@ -19,10 +19,10 @@ using MapRoute::pieceWidth;
 namespace {
 
 // How much land lies behind the last level, and how far beyond the view it is made.
-constexpr float LAND_BEHIND = 3.4f, MARGIN = 1.5f;
+constexpr float LAND_BEHIND = 3.9f, MARGIN = 1.5f;
 constexpr float END_SPEED = 2.f;
 constexpr float NIGHT = .93f;
-constexpr Color MOONLIGHT(.57f, .76f, .83f, 1.f);
+constexpr Color MOONLIGHT(.72f, .82f, .95f, 1.f);
 
 int PieceOf(vec2 place)
 {
@@ -219,7 +219,6 @@ void Map::UpdateItem(Site<MapPoint> &site)
 		.isCurrent = isOpen && level == currentLevel && level != lastFinishedLevel,
 		.starCount = isOpen ? data.GetUserLevelProgress(_levelSetName, _levelMode, level).stars : 0};
 	site.item->Init(level, shown, *data.GetLevelData(_levelSetName, level));
-	site.item->SetColor(Light());
 }
 
 void Map::UpdateItem(Site<MapRoadblock> &site)

@@ -62,7 +62,8 @@ Routine Map::GoTo(vec2 place, float speed)
 	Sequence move =
 		Sequence(this).Run(time, [this, start, target](float t) { scroller->SetScroll(glm::mix(start, target, t)); });
 	move.Ease(Ease::InOutSine).Delay(std::exchange(moveDelay, 0.f));
-	co_await Wait::Until([move] { return !move.IsRunning(); });
+	const std::function<bool()> isThere = [move] { return !move.IsRunning(); };
+	co_await Wait::Until(isThere);
 	ShowPiecesInView();
 }
 
@@ -180,7 +181,8 @@ Routine Map::GiveReward(std::optional<RewardData> reward, float delay, bool canB
 	popup->ShowCloseButton(canBePutOff);
 	popup->Show(true, true);
 	const Ref<Popup> shown = popup;
-	co_await Wait::Until([shown] { return !shown; });
+	const std::function<bool()> isGone = [shown] { return !shown; };
+	co_await Wait::Until(isGone);
 	PutAwayCollected();
 	co_await Wait::Seconds(.5f);
 }

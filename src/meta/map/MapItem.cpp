@@ -8,6 +8,7 @@ void MapItem::Describe(Description<MapItem> &d)
 
 void MapItem::SetColor(Color color)
 {
+	light = color;
 	for(const Ref<Renderer> &renderer : tinted)
 		renderer->color = color;
 }

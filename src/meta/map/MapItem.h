@@ -11,6 +11,9 @@ public:
 	// The light of day or night on it.
 	virtual void SetColor(Color color);
 
+protected:
+	Color light{1.f};
+
 private:
 	// Its pictures that the light falls on; those that shine by themselves are left out.
 	std::vector<Ref<Renderer>> tinted;

@@ -45,7 +45,8 @@ void MapMenu::ShowPopupLater(float delay, std::function<Popup *()> create, std::
 
 Routine MapMenu::WaitToShowPopup(float delay, std::function<Popup *()> create, std::string onCloseMethod)
 {
-	co_await Wait::Until([this] { return map->isMapReady(); });
+	const std::function<bool()> isMapReady = [this] { return map->isMapReady(); };
+	co_await Wait::Until(isMapReady);
 	co_await Wait::Seconds(delay);
 	Popup *popup = create();
 	if(!onCloseMethod.empty())

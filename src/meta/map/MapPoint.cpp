@@ -46,6 +46,7 @@ void MapPoint::ShowFace()
 	if(hasHead)
 		bossHead->SetSprite("Map Boss " + std::string(NameOf(bossType)) + (_data.isActive ? "" : " Off"));
 	label->SetText(std::to_string(_level));
+	SetColor(light);
 }
 
 void MapPoint::ShowStars()
