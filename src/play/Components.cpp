@@ -27,6 +27,7 @@ void RegisterPlayComponents()
 	RegisterComponent<SlashLineController>("SlashLineController");
 	RegisterComponent<SlashRay>("SlashRay");
 	RegisterComponent<SlashTrail>("SlashTrail");
+	RegisterComponent<SliceBar>("SliceBar");
 	RegisterComponent<StageBar>("StageBar");
 	RegisterComponent<StageCompleteAnimation>("StageCompleteAnimation");
 	RegisterComponent<StarBar>("StarBar");

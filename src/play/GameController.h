@@ -7,8 +7,8 @@
 
 #include "app/CameraFade.h"
 #include "app/MusicManager.h"
-#include "board/BoardKeeper.h"
 #include "board/Slash.h"
+#include "board/bosses/Boss.h"
 #include "core/IntersectionPoint.h"
 #include "engine/platform/Input.h"
 #include "engine/render/Camera.h"
@@ -38,9 +38,9 @@ class Popup;
 //
 // Its source is split by topic: GameController.cpp starts the level and follows the game's events, and behind that name
 // stand Stage (a stage is built and taken down), Flow (from stage to stage, to the result), Touch (the finger becomes a
-// slash), Slice (a slash becomes a cut), Objects (what is on the board), Damage (hits, swords, offers of help) and
-// PowerUps (what bonuses and boosters do).
-class GameController : public PlayedLevel, public BoardKeeper {
+// slash), Slice (a slash becomes a cut), Objects (what is on the board), Boss (the fight with one), Damage (hits,
+// swords, offers of help) and PowerUps (what bonuses and boosters do).
+class GameController : public PlayedLevel, public BossArena {
 public:
 	static void Describe(Description<GameController> &d);
 
@@ -69,16 +69,19 @@ public:
 	SlashType slashType() const { return _slashType; }
 	int swordCount() const { return _swordCount; }
 	int remainingSlashCount() const { return _remainingSlashCount; }
-	// The shares of the board that are left and that must remain, and what is still to cut.
+	// The shares of the board that are left and that must remain, and what is still to cut. Against a boss it is what
+	// he has left of his hit points.
 	float shapePercent() const { return _shapePercentage; }
 	float targetPercent() const { return _targetPercentage; }
-	float leftPercent() const { return _shapePercentageAdjusted - _targetPercentage; }
+	float leftPercent() const { return _boss ? _boss->life() : _shapePercentageAdjusted - _targetPercentage; }
+	// None on other stages.
+	Boss *boss() const { return _boss.Get(); }
 	LevelResult Result() const override;
 
 	// What the things on the board need
 
 	// There is none for a moment between two stages.
-	bool hasBoard() const { return bool(_boundaryShape); }
+	bool hasBoard() const override { return bool(_boundaryShape); }
 	BoundaryShape &boundaryShape() const override { return *_boundaryShape; }
 	GameSoundManager &soundManager() const { return *_soundManager; }
 	MusicManager &musicManager() const { return *_musicManager; }
@@ -96,8 +99,7 @@ public:
 	Star *AddStar(StarType type, vec2 position, float angle, const PathData &path, bool changing, float scale) override;
 	void AddStar(Star &star) override;
 	Obstacle *AddObstacle(const LevelObstacleData &data);
-	// Put iron on the edge of the board that starts at that corner.
-	IronEdge *AddIronEdge(int shapePointIndex);
+	IronEdge *AddIronEdge(int shapePointIndex) override;
 	void DetachObject(MoveableObject &object) override;
 	void RemoveObject(MoveableObject &object) override;
 
@@ -106,6 +108,15 @@ public:
 	void ObjectSliced(const std::string &name) override { _levelStats->ObjectSliced(name); }
 	void Shake(float magnitude, float time, bool shakeBackground = true, float maxMagnitudeTime = 0.f,
 		bool useUnscaledTime = false) override;
+
+	// What the boss of a stage does
+
+	void RememberCuts() override;
+	std::optional<float> UndoCut() override;
+	void BossAttacked(BossType type) override { _levelStats->BossAttacked(type); }
+	void ShowBossLife(float share, float slicePower) override { bossBar->SetPercentage(share, slicePower); }
+	// Fight him with a stronger sword: 1 or 2, or 0 for the plain one.
+	void SetBossBooster(int boosterLevel);
 
 	// Hold the level, and let it go on when as many resumes have come as pauses.
 	virtual void Pause();
@@ -172,6 +183,17 @@ protected:
 	void CreateBoard();
 	// Put bars and counters where they belong; new ones slide in after a stage of another mode.
 	void LayOutHud(bool withAnimation, bool isNewMode);
+	SliceBar &ShowBambooBar(float y);
+	SliceBar &ShowBossBar(float y);
+	void AddBoss(vec3 panelPlace);
+	// What changes between stages of different modes: bars, counters, the boss.
+	std::vector<Component *> StageHud() const;
+	// A share of the board as it counts for the player.
+	float AdjustShare(float share) const
+	{
+		return share * (_slicePercentageModifier > 0.f ? _slicePercentageModifier : 1.f);
+	}
+	bool IsStageWon() const { return _boss ? _boss->isBeaten() : _shapePercentageAdjusted <= _targetPercentage; }
 	void AddStageObjects();
 	void SetRemainingSlashCount(int slashCount, bool withShake, bool withCountAnimation, bool withWarningFadeAnimation);
 	// Everything on the board moves at this share of its speed.
@@ -277,6 +299,9 @@ protected:
 	float _shapePercentage = 1.f;
 	float _shapePercentageAdjusted = 1.f;
 	float _slicePercentageModifier = 1.f;
+	// Hit points that a cut of the whole board takes from a boss.
+	float _bossBoosterPower = 100.f;
+	int _bossBoosterLevel = -1;
 	// 0 without a limit.
 	int targetSlashCount = 0;
 	int _remainingSlashCount = 0;
@@ -327,6 +352,9 @@ protected:
 	Ref<GameBackground> _bg;
 	Ref<BoundaryShape> _boundaryShape;
 	Ref<BambooBar> bambooBar;
+	Ref<SliceBar> bossBar;
+	Ref<SpriteRenderer> bossPanel;
+	Ref<Boss> _boss;
 	Ref<SlashCounter> slashCounter;
 	Ref<Object> refreshPanel;
 	Sequence refreshAnimation;

@@ -269,7 +269,12 @@ void GameController::Reset(bool resetGameObjects)
 	willUpdateObjectCounts = false;
 	if(resetGameObjects) {
 		_boundaryShape->Reset();
-		bambooBar->Reset(_targetPercentage);
+		if(_boss) {
+			_boss->Reset();
+			bossBar->Reset();
+		} else {
+			bambooBar->Reset(_targetPercentage);
+		}
 		if(targetSlashCount > 0)
 			SetRemainingSlashCount(targetSlashCount, false, false, false);
 		AddStageObjects();

@@ -120,6 +120,7 @@ IronEdge *GameController::AddIronEdge(int shapePointIndex)
 	const size_t number = objects.ironEdges.size();
 	edge->Init(this, *_boundaryShape, shapePointIndex,
 		number < settings.size() ? settings[number] : LevelObjectActionSettings());
+	_boundaryShape->ArmourEdge(shapePointIndex);
 	willUpdateObjectCounts = true;
 	return List(objects.ironEdges, *edge, "Iron Edge");
 }

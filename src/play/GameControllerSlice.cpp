@@ -70,9 +70,12 @@ void GameController::SliceShape(const std::vector<IntersectionPoint> &crossings)
 	if(slices == 0)
 		return;
 	const float cut = (areaBefore - _boundaryShape->CurrentArea()) / _boundaryShape->OriginalArea();
-	const float share = cut * (_slicePercentageModifier > 0.f ? _slicePercentageModifier : 1.f);
+	const float share = AdjustShare(cut);
 	_shapePercentageAdjusted -= share;
-	bambooBar->SetPercentage(_shapePercentageAdjusted, _slicePower);
+	if(_boss)
+		_boss->Hit(share * _bossBoosterPower, _slicePower);
+	else
+		bambooBar->SetPercentage(_shapePercentageAdjusted, _slicePower);
 	// The finger may come back from where it is.
 	_isFirstPointOnShapeExtend = false;
 	_lastIntersection.reset();
@@ -129,7 +132,7 @@ void GameController::OnShapeSliced(int, float slicePercentage)
 	EventManager::ShapeSliced(slicePercentage);
 	if(targetSlashCount > 0)
 		SetRemainingSlashCount(_remainingSlashCount - 1, true, false, true);
-	if(_shapePercentageAdjusted <= _targetPercentage)
+	if(IsStageWon())
 		StageCompleted();
 	else if(targetSlashCount > 0 && _remainingSlashCount <= 0)
 		ShowExtraSlashPopup();

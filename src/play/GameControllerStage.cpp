@@ -42,6 +42,12 @@ void MoveTo(Component &part, vec3 place, bool withAnimation)
 		part.Owner().SetPosition(place);
 }
 
+bool HasBoss(const LevelStageData &stage)
+{
+	return stage.gameMode == GameMode::Boss && stage.boss.type != BossType::None &&
+		   DataManager::Instance()->GetBoss(stage.boss.type);
+}
+
 }
 
 void GameController::SetStage(int stageIdx, bool withAnimation)
@@ -52,6 +58,8 @@ void GameController::SetStage(int stageIdx, bool withAnimation)
 	_stageBar->SetCurrentStage(_stage);
 	if(slashCounter)
 		slashCounter->Destroy();
+	if(bossPanel)
+		bossPanel->Destroy();
 
 	CreateBoard();
 	// Where the game looks its best, there is time to wait for nothing.
@@ -59,9 +67,10 @@ void GameController::SetStage(int stageIdx, bool withAnimation)
 		_boundaryShape->SwipeInAnimation(
 			.4f, QualityManager::qualitySettings().gameQuality == QualityLevel::High ? 0.f : .25f);
 
-	_gameMode = _stageData->gameMode;
+	// Where nobody comes to fight, the board alone decides.
+	_gameMode = HasBoss(*_stageData) ? GameMode::Boss : GameMode::Standard;
 	targetSlashCount = _levelMode == LevelMode::Ninja ? _stageData->slashCount : 0;
-	_targetPercentage = _gameMode == GameMode::Boss ? 0.f : _stageData->GetTargetPercent(_levelMode);
+	_targetPercentage = _stageData->GetTargetPercent(_levelMode);
 	_shapePercentage = _shapePercentageAdjusted = 1.f;
 	LayOutHud(withAnimation, _stage > 0 && _gameMode != lastMode);
 	if(targetSlashCount > 0)
@@ -95,28 +104,62 @@ void GameController::CreateBoard()
 void GameController::LayOutHud(bool withAnimation, bool isNewMode)
 {
 	const float top = -Device::screenMargin().top, scale = Device::contentScaleMax();
-	if(!bambooBar) {
-		bambooBar = Template::Instantiate("Bamboo Bar", hudContainer.Get())->Get<BambooBar>();
-		bambooBar->Owner().SetPosition(vec3(0.f, 5.2604f + top, 0.f));
-		bambooBar->Init(_gameBoard->size().x);
-		bambooBar->SetTargetPercentage(_targetPercentage, .5f);
-	} else {
-		bambooBar->Reset(_targetPercentage);
-	}
-	const float left = -bambooBar->size().x * .5f;
-	MoveTo(*_stageBar, vec3(0.f, 4.84f + top, 0.f), withAnimation);
-	MoveTo(*_starBar, vec3(-left - .9f * scale, 4.83f + top, 0.f), withAnimation);
+	const bool isBossStage = _gameMode == GameMode::Boss;
+	const SliceBar &bar = isBossStage ? ShowBossBar(5.16f + top) : ShowBambooBar(5.2604f + top);
+	const float left = -bar.size().x * .5f;
+	// The frame of a boss's bar is thicker, and a level keeps its bars where they are on all its stages.
+	const float lowered = (std::ranges::any_of(_levelData->stages, HasBoss) ? .05f : 0.f) + (isBossStage ? .12f : 0.f);
+	MoveTo(*_stageBar, vec3(0.f, 4.84f + top - lowered, 0.f), withAnimation);
+	MoveTo(*_starBar, vec3(-left - .9f * scale, 4.83f + top - lowered, 0.f), withAnimation);
+	if(isBossStage)
+		AddBoss(vec3(left + .59f, 4.931f + top + 1.f - scale, 0.f));
 
 	if(targetSlashCount > 0) {
-		slashCounter = Template::Instantiate("Slash Counter", hudContainer.Get())->Get<SlashCounter>();
-		slashCounter->Owner().SetPosition(vec3(left + .52f, 4.828f + top, .1f));
+		slashCounter = Template::Instantiate(isBossStage ? "Boss Slash Counter" : "Slash Counter", hudContainer.Get())
+						   ->Get<SlashCounter>();
+		slashCounter->Owner().SetPosition(isBossStage ? vec3(left + 1.074f - 1.5f * (1.f - scale), 4.739f + top, .1f)
+													  : vec3(left + .52f, 4.828f + top, .1f));
 		slashCounter->Owner().SetScale(vec3(scale, scale, 1.f));
 	}
-	if(!isNewMode)
-		return;
-	SlideIn(*bambooBar);
-	if(slashCounter)
-		SlideIn(*slashCounter);
+	if(isNewMode)
+		for(Component *part : StageHud())
+			SlideIn(*part);
+}
+
+SliceBar &GameController::ShowBambooBar(float y)
+{
+	if(bossBar)
+		bossBar->Destroy();
+	if(bambooBar) {
+		bambooBar->Reset(_targetPercentage);
+		return *bambooBar;
+	}
+	bambooBar = Template::Instantiate("Bamboo Bar", hudContainer.Get())->Get<BambooBar>();
+	bambooBar->Owner().SetPosition(vec3(0.f, y, 0.f));
+	bambooBar->Init(_gameBoard->size().x);
+	bambooBar->SetTargetPercentage(_targetPercentage, .5f);
+	return *bambooBar;
+}
+
+SliceBar &GameController::ShowBossBar(float y)
+{
+	if(bambooBar)
+		bambooBar->Destroy();
+	if(bossBar) {
+		bossBar->Reset();
+		return *bossBar;
+	}
+	bossBar = Template::Instantiate("Boss Bar", hudContainer.Get())->Get<SliceBar>();
+	bossBar->Owner().SetPosition(vec3(0.f, y, 0.f));
+	bossBar->Init(_gameBoard->size().x);
+	return *bossBar;
+}
+
+std::vector<Component *> GameController::StageHud() const
+{
+	std::vector<Component *> parts{bambooBar.Get(), bossBar.Get(), bossPanel.Get(), slashCounter.Get()};
+	std::erase(parts, nullptr);
+	return parts;
 }
 
 void GameController::SetRemainingSlashCount(
@@ -150,10 +193,12 @@ void GameController::ClearStageForNextStage()
 	const int next = _stage + 1;
 	if(next >= int(_levelData->stages.size()) || _levelData->stages[next].gameMode == _gameMode)
 		return;
-	for(Component *part : std::initializer_list<Component *>{bambooBar.Get(), slashCounter.Get()})
-		if(part)
-			SlideOut(*part);
+	for(Component *part : StageHud())
+		SlideOut(*part);
 	bambooBar = nullptr;
+	bossBar = nullptr;
+	bossPanel = nullptr;
+	_boss = nullptr;
 	slashCounter = nullptr;
 }
 

@@ -122,8 +122,12 @@ bool BoundaryShape::GetBackRemovedPiece()
 {
 	if(!IsReadyForGetBackPiece())
 		return false;
-	const PastCut last = std::move(history.back());
+	PastCut last = std::move(history.back());
 	history.pop_back();
+	for(ShapePoint &corner : last.outlineBefore)
+		for(const ShapePoint &now : outline.points)
+			if(now.type == ShapePointType::Iron && now.x == corner.x && now.y == corner.y)
+				corner.type = ShapePointType::Iron;
 	outline.points = last.outlineBefore;
 	currentArea = outline.Area();
 

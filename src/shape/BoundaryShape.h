@@ -45,10 +45,14 @@ public:
 	Object &OthersContainer() const { return *othersContainer; }
 	Object &FxContainer() const { return *fxContainer; }
 
+	// The edge that starts at that corner is of iron from now on, also when a cut beside it is undone.
+	void ArmourEdge(int corner) { outline.points[corner].type = ShapePointType::Iron; }
+
 	// Remember all cuts from now on, so that they can be undone.
 	void EnableHistory();
 	// Whether a cut can be undone now: there is one, and no piece is on its way back.
 	bool IsReadyForGetBackPiece() const;
+	bool IsHistoryEmpty() const { return history.empty(); }
 	// Undo the last cut: its piece flies back into place. False when that cannot be done now.
 	bool GetBackRemovedPiece();
 	// Raised when a piece has arrived.
@@ -92,7 +96,7 @@ private:
 	float originalArea = 0.f;
 	int removedShapeIndex = 0;
 	std::vector<Ref<RemovedShape>> pieces; // those that still fall, and some that are gone
-	std::string qualitySuffix; // of material names
+	std::string qualitySuffix;             // of material names
 	Materials transparentMaterials;
 	bool piecesAreGhosts = false;
 

@@ -11,6 +11,7 @@
 #include "app/start/Probes.h"
 #include "app/start/SplashLoader.h"
 #include "board/Components.h"
+#include "board/bosses/Components.h"
 #include "engine/render/PreparePictures.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/World.h"
@@ -46,6 +47,7 @@ std::unique_ptr<Services> StartGame()
 	RegisterAppComponents();
 	RegisterShapeComponents();
 	RegisterBoardComponents();
+	RegisterBossComponents();
 	RegisterUiComponents();
 	RegisterPlayComponents();
 	RegisterMapComponents();

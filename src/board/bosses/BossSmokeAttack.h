@@ -1,0 +1,35 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+
+#include "board/bosses/BossArena.h"
+#include "core/GameTypes.h"
+#include "engine/scene/Component.h"
+
+template<class T>
+class Description;
+
+// A smoke bomb on its way from a boss to the board. Where it lands, it bursts into a cloud.
+class BossSmokeAttack : public Component {
+public:
+	static void Describe(Description<BossSmokeAttack> &d);
+
+	// Fly from a place of the overlay to one on the board. The cloud hangs there for so many seconds, and the call is
+	// made when it is gone.
+	void Init(BossArena &arena, vec3 from, vec3 to, float duration, float scale, std::function<void()> onCloudGone);
+
+protected:
+	void Enabled() override;
+
+private:
+	void Land(vec3 place, float duration, float scale);
+
+	// What is seen of the bomb, and the smoke that it trails.
+	Ref<Object> bomb;
+
+	Ref<BossArena> arena;
+	std::function<void()> onCloudGone;
+	// The dragon's breath has blown meanwhile.
+	std::optional<Direction> wind;
+};

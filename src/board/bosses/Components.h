@@ -1,0 +1,4 @@
+#pragma once
+
+// Make the bosses known to the templates. Called once at start-up.
+void RegisterBossComponents();

@@ -1,0 +1,56 @@
+// The fight with a boss.
+
+#include <algorithm>
+
+#include "app/AssetManager.h"
+#include "core/Device.h"
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "engine/scene/Template.h"
+#include "play/GameController.h"
+
+void GameController::AddBoss(vec3 panelPlace)
+{
+	Object *panel = Template::Instantiate("Boss Panel", hudContainer.Get());
+	const LevelBossData &data = _stageData->boss;
+	bossPanel = panel->Get<SpriteRenderer>();
+	panel->SetPosition(panelPlace);
+	panel->SetScale(vec3(vec2(Device::contentScaleMax()), 1.f));
+	Object *boss = Template::Instantiate(assetManager().GetBossPrefab(data.type), panel);
+	boss->SetPosition(vec3(.014f, -.325f, -.1f));
+	_boss = boss->Get<Boss>();
+	_boss->Init(data, DataManager::Instance()->GetBoss(data.type)->GetBossSettings(data.level), _levelMode, *this);
+	SetBossBooster(0);
+}
+
+void GameController::SetBossBooster(int boosterLevel)
+{
+	boosterLevel = std::clamp(boosterLevel, 0, 2);
+	if(std::exchange(_bossBoosterLevel, boosterLevel) == boosterLevel)
+		return;
+	constexpr SlashType TYPES[] = {SlashType::Normal, SlashType::BossMid, SlashType::BossHi};
+	defaultSlashType = TYPES[boosterLevel];
+	if(_slashType != SlashType::PowerSlash)
+		SetSlashType(defaultSlashType);
+	const auto boosters = DataManager::Instance()->bossBoosters();
+	if(size_t(boosterLevel) < boosters->size())
+		_bossBoosterPower = (*boosters)[boosterLevel].power;
+}
+
+void GameController::RememberCuts()
+{
+	_boundaryShape->EnableHistory();
+	_scoreKeeper->EnableHistory();
+}
+
+std::optional<float> GameController::UndoCut()
+{
+	const float areaBefore = _boundaryShape ? _boundaryShape->CurrentArea() : 0.f;
+	if(!_boundaryShape || !_boundaryShape->GetBackRemovedPiece())
+		return std::nullopt;
+	_scoreKeeper->RewindOneStepInHistory();
+	const float share = AdjustShare((_boundaryShape->CurrentArea() - areaBefore) / _boundaryShape->OriginalArea());
+	_shapePercentage = _boundaryShape->AreaPercentage();
+	_shapePercentageAdjusted += share;
+	return share * _bossBoosterPower;
+}
