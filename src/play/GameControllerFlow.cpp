@@ -189,6 +189,7 @@ void GameController::LevelCompleted()
 	data.LevelComplete(_levelSetName, _levelMode, _level, _scoreKeeper->score().totalScore(), stars, coins);
 	if(isDailyChallengeLevel())
 		data.dailyChallengeManager().CurrentPartCompleted(_levelMode);
+	AnalyticsManager::LevelCompleted(_levelSetName, _levelMode, _level, _scoreKeeper->score().totalScore());
 	AnalyticsManager::LogEvent("Gameplay:LevelCompleted:" + std::to_string(_level), _levelStats->levelCompleteTime());
 	data.SetStatisticsData(false);
 	EventManager::LevelComplete(_levelSetName, _levelMode, _level);

@@ -16,6 +16,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/scene/World.h"
 #include "meta/map/Components.h"
+#include "ninjaplus/Components.h"
 #include "play/Components.h"
 #include "shape/Components.h"
 #include "ui/Components.h"
@@ -51,6 +52,7 @@ std::unique_ptr<Services> StartGame()
 	RegisterUiComponents();
 	RegisterPlayComponents();
 	RegisterMapComponents();
+	RegisterNinjaPlusComponents();
 	RegisterComponent<Loader>("Loader");
 	RegisterComponent<MainController>("MainController");
 	RegisterComponent<MainMenu>("MainMenu");

@@ -71,7 +71,6 @@ void LevelCompletePopupContent::Init(PlayedLevel &level)
 
 	if(MusicManager *music = MusicManager::Instance())
 		music->Play("Level Complete");
-	AnalyticsManager::LevelCompleted(level.levelSetName(), level.levelMode(), level.level(), result.TotalScore());
 }
 
 void LevelCompletePopupContent::OnEnterScreen()

@@ -13,7 +13,7 @@ class LevelCompletePopupContent : public PopupContent {
 public:
 	static void Describe(Description<LevelCompletePopupContent> &d);
 
-	void Init(PlayedLevel &level);
+	virtual void Init(PlayedLevel &level);
 
 	void OnEnterScreen() override;
 	void OnWillExitScreen() override;
@@ -23,12 +23,15 @@ public:
 	}
 	void OnPhysicalBackButtonPressed() override { OnCloseButtonPressed(); }
 
-private:
+protected:
 	struct ScoreLine {
 		std::string title;
 		int score;
 	};
+	// What is counted up, one after the other.
+	std::vector<ScoreLine> lines;
 
+private:
 	void On_ButtonUp(Button *button);
 	void Restart();
 	void Next();
@@ -48,7 +51,6 @@ private:
 
 	Ref<PlayedLevel> gameController;
 	LevelResult result;
-	std::vector<ScoreLine> lines;
 	bool isRunning = false; // the celebration
 	bool hasChosen = false;
 

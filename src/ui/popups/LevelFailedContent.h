@@ -11,7 +11,7 @@ class LevelFailedContent : public PopupContent {
 public:
 	static void Describe(Description<LevelFailedContent> &d);
 
-	void Init(PlayedLevel &level);
+	virtual void Init(PlayedLevel &level);
 
 	void OnEnterScreen() override;
 	void OnExitScreen() override;

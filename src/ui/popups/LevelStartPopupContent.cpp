@@ -23,11 +23,21 @@ void LevelStartPopupContent::Init(const std::string &aLevelSetName, LevelMode aL
 	popupOpenedByUser = openByUser;
 	popup().SetTitleText(Localization::Get("GAMEPLAY/LEVEL_X", level));
 	btnPlay->SetAttractionAnimation(true);
+	Fill();
+	Log("Open");
+}
+
+void LevelStartPopupContent::Fill()
+{
 	if(const auto data = DataManager::Instance()->GetLevelData(levelSetName, level)) {
 		showcase->Init(*data, levelMode);
 		boosterContainer->Init(levelMode, *data);
 	}
-	Log("Open");
+}
+
+void LevelStartPopupContent::StartLevel()
+{
+	SceneController::LoadGame(levelSetName, levelMode, level);
 }
 
 void LevelStartPopupContent::On_ButtonUp(Button *button)
@@ -42,7 +52,7 @@ void LevelStartPopupContent::On_ButtonUp(Button *button)
 		return;
 	}
 	hasStarted = true;
-	SceneController::LoadGame(levelSetName, levelMode, level);
+	StartLevel();
 }
 
 void LevelStartPopupContent::OnCloseButtonPressed()

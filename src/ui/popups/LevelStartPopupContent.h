@@ -15,17 +15,23 @@ public:
 
 	void OnCloseButtonPressed() override;
 
+protected:
+	// Show what the level holds.
+	virtual void Fill();
+	virtual void StartLevel();
+
+	int level = 0;
+	Ref<LevelStartShowcase> showcase;
+
 private:
 	void On_ButtonUp(Button *button);
 	void Log(const std::string &event) const;
 
 	std::string levelSetName;
 	LevelMode levelMode = LevelMode::Casual;
-	int level = 0;
 	bool popupOpenedByUser = true;
 	bool hasStarted = false;
 
-	Ref<LevelStartShowcase> showcase;
 	Ref<PreBoosterRow> boosterContainer;
 	Ref<StandardButton> btnPlay;
 };

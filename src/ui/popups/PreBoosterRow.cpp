@@ -22,7 +22,12 @@ void PreBoosterRow::Describe(Description<PreBoosterRow> &d)
 
 void PreBoosterRow::Init(LevelMode levelMode, const LevelData &level)
 {
-	for(const BoosterType type : Booster::GetPreBoosters(levelMode, level))
+	Init(Booster::GetPreBoosters(levelMode, level));
+}
+
+void PreBoosterRow::Init(const std::vector<BoosterType> &boosters)
+{
+	for(const BoosterType type : boosters)
 		Add(type);
 	while(buttons.size() < PLACES)
 		Add(BoosterType::None);

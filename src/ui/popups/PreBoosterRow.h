@@ -14,14 +14,16 @@ public:
 
 	// Three places: the boosters that are open to the player and of use in the level, then empty ones.
 	void Init(LevelMode levelMode, const LevelData &level);
+	// The same with these boosters.
+	void Init(const std::vector<BoosterType> &boosters);
 
 protected:
 	void Enabled() override;
+	virtual void OnPreBoosterButtonUp(Button *button);
+
+	std::vector<Ref<PreBoosterButton>> buttons;
 
 private:
 	void Add(BoosterType type);
-	void OnPreBoosterButtonUp(Button *button);
 	void Arrange();
-
-	std::vector<Ref<PreBoosterButton>> buttons;
 };

@@ -1,0 +1,16 @@
+#include "ninjaplus/LevelStartPopupContentNP.h"
+
+#include "app/SceneController.h"
+#include "level/Level.h"
+#include "ninjaplus/LevelBuilderNP.h"
+
+void LevelStartPopupContentNP::Fill()
+{
+	if(const auto data = LevelBuilderNP::Build(level))
+		showcase->Init(*data, LevelMode::Ninja);
+}
+
+void LevelStartPopupContentNP::StartLevel()
+{
+	SceneController::LoadGameNP(Level::mainLevelSetName, LevelMode::Ninja, level);
+}
