@@ -182,7 +182,7 @@ protected:
 	virtual void SetStage(int stageIdx, bool withAnimation);
 	void CreateBoard();
 	// Put bars and counters where they belong; new ones slide in after a stage of another mode.
-	void LayOutHud(bool withAnimation, bool isNewMode);
+	virtual void LayOutHud(bool withAnimation, bool isNewMode);
 	SliceBar &ShowBambooBar(float y);
 	SliceBar &ShowBossBar(float y);
 	void AddBoss(vec3 panelPlace);
@@ -195,6 +195,14 @@ protected:
 	}
 	bool IsStageWon() const { return _boss ? _boss->isBeaten() : _shapePercentageAdjusted <= _targetPercentage; }
 	void AddStageObjects();
+	// The slashes of a stage; 0 for any number.
+	virtual int SlashBudget() const { return _levelMode == LevelMode::Ninja ? _stageData->slashCount : 0; }
+	// A stage begins, for the first time or again.
+	virtual void GiveSlashes(bool withAnimation)
+	{
+		SetRemainingSlashCount(targetSlashCount, false, withAnimation, false);
+	}
+	virtual void TakeSlash() { SetRemainingSlashCount(_remainingSlashCount - 1, true, false, true); }
 	void SetRemainingSlashCount(int slashCount, bool withShake, bool withCountAnimation, bool withWarningFadeAnimation);
 	// Everything on the board moves at this share of its speed.
 	void ChangeAllObjectsSpeedFactor(float speed, float time);
@@ -212,6 +220,12 @@ protected:
 	void PlayGameMusic();
 	void Stop(float slowDownTime);
 	void ResumeStoppedGame(float speedUpTime);
+	bool IsLastStage() const { return _stage + 1 == int(_levelData->stages.size()); }
+	// Which one is played for the stage.
+	virtual int Jingle() const { return _stage; }
+	// Tell analytics, with one of its functions, how the stage goes.
+	using StageReport = void(const std::string &levelSetName, LevelMode levelMode, int level, int stage);
+	virtual void ReportStage(StageReport *report) const { report(_levelSetName, _levelMode, _level, _stage); }
 	virtual void StageFailed();
 	virtual void StageCompleted();
 	virtual Routine NextStage();
@@ -245,6 +259,8 @@ protected:
 	virtual void SliceShape(const std::vector<IntersectionPoint> &intersections);
 	// Whether the board was cut.
 	virtual bool CreateSlices(const IntersectionPoint &point1, const IntersectionPoint &point2);
+	// Count a cut share of the board towards the stage's end. Gives the share as it counts.
+	virtual float ApplySlice(float cut);
 	virtual void OnShapeSliced(int slices, float slicePercentage);
 	void ShowSlashParticles(const BoardCut &cut);
 
@@ -269,7 +285,7 @@ protected:
 
 	void PlayDamageAnimation(vec3 position);
 	virtual void BreakTheSword(float actionDelay);
-	void ShowExtraSlashPopup();
+	virtual void ShowExtraSlashPopup();
 	// Stop the level and offer help. Nobody can take any yet: what follows a refusal happens.
 	void OfferHelp(std::function<void()> onDismissed);
 	static constexpr const char *HELP_OFFER = "help offer";

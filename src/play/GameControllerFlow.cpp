@@ -77,7 +77,7 @@ void GameController::ReStartStage()
 	ChangeAllObjectsSpeedFactor(1.f, 1.f);
 	StartStageAfterAllChecks(0.f);
 	PlayGameMusic();
-	AnalyticsManager::LevelStageStarted(_levelSetName, _levelMode, _level, _stage);
+	ReportStage(AnalyticsManager::LevelStageStarted);
 }
 
 void GameController::PlayGameMusic()
@@ -127,7 +127,7 @@ void GameController::StageFailed()
 	Stop(1.5f);
 	_scoreKeeper->CurrentShapeFailed();
 	EventManager::StageFailed(_levelSetName, _levelMode, _level, _stage);
-	AnalyticsManager::LevelStageFailed(_levelSetName, _levelMode, _level, _stage);
+	ReportStage(AnalyticsManager::LevelStageFailed);
 }
 
 void GameController::StageCompleted()
@@ -139,18 +139,18 @@ void GameController::StageCompleted()
 	_levelStats->StageComplete(
 		_stage, {.remainingSlashCount = _remainingSlashCount, .remainingShapePercentage = _shapePercentageAdjusted});
 	EventManager::StageCompleted(_levelSetName, _levelMode, _level, _stage);
-	AnalyticsManager::LevelStageCompleted(_levelSetName, _levelMode, _level, _stage);
+	ReportStage(AnalyticsManager::LevelStageCompleted);
 	_scoreKeeper->GuaranteeScore();
 	if(_levelMode == LevelMode::Ninja)
 		_scoreKeeper->AddNinjaScoreFromExtraMoves(targetSlashCount, _remainingSlashCount);
 	if(Object *banner = Template::Instantiate("Stage Complete Anim"))
 		banner->Get<StageCompleteAnimation>()->Init(
-			_stage, _scoreKeeper->GetShapeScore(_stage).totalScore(), _stage + 1 == int(_levelData->stages.size()));
+			Jingle(), _scoreKeeper->GetShapeScore(_stage).totalScore(), IsLastStage());
 	_scoreKeeper->CurrentShapeFinished();
-	if(_stage + 1 < int(_levelData->stages.size()))
-		Run(NextStage());
-	else
+	if(IsLastStage())
 		LevelCompleted();
+	else
+		Run(NextStage());
 }
 
 Routine GameController::NextStage()
@@ -166,7 +166,7 @@ Routine GameController::NextStage()
 	SetStage(_stage + 1, true);
 	After(.75f, [this] { StartStageWithPreBoosterCheck(); });
 	PlayGameMusic();
-	AnalyticsManager::LevelStageStarted(_levelSetName, _levelMode, _level, _stage);
+	ReportStage(AnalyticsManager::LevelStageStarted);
 }
 
 void GameController::LevelCompleted()
@@ -277,7 +277,7 @@ void GameController::Reset(bool resetGameObjects)
 			bambooBar->Reset(_targetPercentage);
 		}
 		if(targetSlashCount > 0)
-			SetRemainingSlashCount(targetSlashCount, false, false, false);
+			GiveSlashes(false);
 		AddStageObjects();
 		ChangeAllObjectsSpeedFactor(0.f, 0.f);
 	}

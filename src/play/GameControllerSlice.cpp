@@ -70,12 +70,7 @@ void GameController::SliceShape(const std::vector<IntersectionPoint> &crossings)
 	if(slices == 0)
 		return;
 	const float cut = (areaBefore - _boundaryShape->CurrentArea()) / _boundaryShape->OriginalArea();
-	const float share = AdjustShare(cut);
-	_shapePercentageAdjusted -= share;
-	if(_boss)
-		_boss->Hit(share * _bossBoosterPower, _slicePower);
-	else
-		bambooBar->SetPercentage(_shapePercentageAdjusted, _slicePower);
+	const float share = ApplySlice(cut);
 	// The finger may come back from where it is.
 	_isFirstPointOnShapeExtend = false;
 	_lastIntersection.reset();
@@ -85,6 +80,17 @@ void GameController::SliceShape(const std::vector<IntersectionPoint> &crossings)
 	_scoreKeeper->AddSliceScore(_shapePercentage, cut, 0);
 	_levelStats->ShapeSliced(_stage, slices);
 	OnShapeSliced(slices, share);
+}
+
+float GameController::ApplySlice(float cut)
+{
+	const float share = AdjustShare(cut);
+	_shapePercentageAdjusted -= share;
+	if(_boss)
+		_boss->Hit(share * _bossBoosterPower, _slicePower);
+	else
+		bambooBar->SetPercentage(_shapePercentageAdjusted, _slicePower);
+	return share;
 }
 
 bool GameController::CreateSlices(const IntersectionPoint &point1, const IntersectionPoint &point2)
@@ -131,7 +137,7 @@ void GameController::OnShapeSliced(int, float slicePercentage)
 	_hasLevelPlayed = true;
 	EventManager::ShapeSliced(slicePercentage);
 	if(targetSlashCount > 0)
-		SetRemainingSlashCount(_remainingSlashCount - 1, true, false, true);
+		TakeSlash();
 	if(IsStageWon())
 		StageCompleted();
 	else if(targetSlashCount > 0 && _remainingSlashCount <= 0)

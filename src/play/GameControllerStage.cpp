@@ -69,12 +69,12 @@ void GameController::SetStage(int stageIdx, bool withAnimation)
 
 	// Where nobody comes to fight, the board alone decides.
 	_gameMode = HasBoss(*_stageData) ? GameMode::Boss : GameMode::Standard;
-	targetSlashCount = _levelMode == LevelMode::Ninja ? _stageData->slashCount : 0;
+	targetSlashCount = SlashBudget();
 	_targetPercentage = _stageData->GetTargetPercent(_levelMode);
 	_shapePercentage = _shapePercentageAdjusted = 1.f;
 	LayOutHud(withAnimation, _stage > 0 && _gameMode != lastMode);
 	if(targetSlashCount > 0)
-		SetRemainingSlashCount(targetSlashCount, false, withAnimation, false);
+		GiveSlashes(withAnimation);
 	AddStageObjects();
 	ChangeAllObjectsSpeedFactor(0.f, 0.f);
 	EventManager::StageReady(_levelSetName, _levelMode, _level, _stage);

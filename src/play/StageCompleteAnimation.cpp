@@ -47,7 +47,7 @@ void StageCompleteAnimation::Enabled()
 	Listen(EventManager::OnLevelRestarted, [this](auto &&...) { Destroy(); });
 }
 
-void StageCompleteAnimation::Init(int stage, int stageScore, bool isLastStage)
+void StageCompleteAnimation::Init(int jingle, int stageScore, bool isLastStage)
 {
 	Owner().SetScale(Device::contentScaleMax());
 	label->SetText(
@@ -56,9 +56,9 @@ void StageCompleteAnimation::Init(int stage, int stageScore, bool isLastStage)
 		for(Praise &praise : praises)
 			praise.recent.clear();
 
-	Sequence(this).Wait(stage < 2 ? .3f : 0.f).Then([stage] {
+	Sequence(this).Wait(jingle < 2 ? .3f : 0.f).Then([jingle] {
 		if(SoundManager *sounds = SoundManager::Instance())
-			sounds->Play("Jingle " + std::to_string(stage % JINGLES + 1), .4f);
+			sounds->Play("Jingle " + std::to_string(jingle % JINGLES + 1), .4f);
 	});
 	Sequence(this).Wait(DELAY).Then([this] { Owner().Get<Animator>()->Play("Stage Complete"); });
 }

@@ -9,7 +9,7 @@ public:
 	static void Describe(Description<StageCompleteAnimation> &d);
 
 	// Appear after the last piece has had its moment. The last stage's praise is followed by that for the level.
-	void Init(int stage, int stageScore, bool isLastStage);
+	void Init(int jingle, int stageScore, bool isLastStage);
 
 protected:
 	void Enabled() override;
