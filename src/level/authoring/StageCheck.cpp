@@ -168,6 +168,8 @@ std::vector<std::string> FindProblems(const LevelStageData &stage)
 	if(bound.x < boardMin.x || bound.y < boardMin.y || bound.x + bound.width > boardMax.x ||
 		bound.y + bound.height > boardMax.y)
 		problems.push_back("the board lies under the bars or beside the screen");
+	if(stage.gameMode == GameMode::Boss && bound.y + bound.height > bossFeet)
+		problems.push_back("the board leaves no room for the boss");
 	const MeshCreatorSettings &mesh = stage.shape.meshSettings;
 	CheckNecks(problems, outline, 2.f * (std::max(0.f, mesh.upperInset) + std::max(0.f, mesh.bevelInset)) + .3f);
 

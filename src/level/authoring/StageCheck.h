@@ -11,6 +11,8 @@ namespace StageCheck {
 // Where a board may lie, between the bars above and below it; board units.
 inline constexpr vec2 boardMin{-2.9f, -4.f};
 inline constexpr vec2 boardMax{2.9f, 3.9f};
+// Bosses stand above their boards.
+inline constexpr float bossFeet = 1.9f;
 
 // As large as the creature is drawn, in board units.
 float StarRadius(StarType type);
