@@ -28,7 +28,8 @@ void MainMenuNP::Describe(Description<MainMenuNP> &d)
 
 void MainMenuNP::Created()
 {
-	MusicManager::Instance()->Play("Menu");
+	if(MusicManager *music = MusicManager::Instance())
+		music->Play("Menu");
 	_questDataManager.Init();
 	leaderboardData = LeaderboardDataNP::LoadOrCreateNew();
 }
@@ -48,7 +49,8 @@ void MainMenuNP::FirstFrame()
 	_trophyGroup->SetNumTrophies(UserDataNP::GetNumTrophies() - UserDataNP::trophyWinsToAnimate);
 	UpdateCollectableQuestsBadge();
 	Layout();
-	Dashboard::Instance()->Show(true);
+	if(Dashboard *dashboard = Dashboard::Instance())
+		dashboard->Show(true);
 	Run(ShowTrophiesWon());
 }
 
