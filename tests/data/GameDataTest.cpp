@@ -174,7 +174,7 @@ TEST(ContentCheck, FindsWhatWouldGoWrong)
 	for(const Case &c : {
 			Case{"GameSettings", "<maxAutoFillAmount>5<", "<maxAutoFillAmount>4<", "energy must refill"},
 			{"GameSettings", "key=\"Bomb\"", "key=\"Bombe\"", "Bomb cannot be bought"},
-			{"GameSettings", "<hp>45<", "<hp>much<", "not a number"},
+			{"GameSettings", "<hp>76<", "<hp>much<", "not a number"},
 			{"GameSettings", "<settings>78<", "<settings>79<", "version"},
 			{"LevelData", "id=\"chest_Casual_10\"", "id=\"c10\"", "nobody could take"},
 			{"LevelData", "id=\"R3\"", "id=\"X3\"", "no roadblock X3"},

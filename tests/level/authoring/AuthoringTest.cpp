@@ -35,7 +35,7 @@ TEST(GameData, HoldsWhatTheGameReads)
 	const auto files = GameDataPack::Make(data);
 	const auto main = LevelXml::Parse(files.at("LevelData"));
 	const std::vector<LevelData> levels = ReadAll(*main);
-	EXPECT_EQ(levels.size(), 30u);
+	EXPECT_EQ(levels.size(), 31u);
 	EXPECT_EQ(FileVersionHelper::GetLevelDataVersion(*main), 73);
 	EXPECT_EQ(LevelXml::FindElements(*main, "roadblock").size(), 14u);
 	EXPECT_FALSE(LevelXml::FindElements(*main, "tutorialData").empty());

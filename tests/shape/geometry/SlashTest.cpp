@@ -195,6 +195,8 @@ TEST_F(Slash, DividesEveryBoardCleanly)
 	ASSERT_GT(outlines.size(), 10u);
 	outlines.insert(NASTY_OUTLINES.begin(), NASTY_OUTLINES.end());
 	for(const auto &[name, corners] : outlines) {
+		// A new board changes nothing for the others.
+		random.seed(3);
 		for(int game = 0; game < 60; ++game) {
 			outline.points = ToOutline(corners);
 			slab.Create(outline.points, SLAB);
