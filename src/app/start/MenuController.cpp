@@ -13,6 +13,7 @@
 void MenuController::Describe(Description<MenuController> &d)
 {
 	d.Field("mainMenuPrefab", &MenuController::mainMenuPrefab);
+	d.Field("mapMenuPrefab", &MenuController::mapMenuPrefab);
 	d.Method("ShowMainMenu", &MenuController::ShowMainMenu);
 }
 
@@ -70,7 +71,7 @@ void MenuController::ShowMainMenu()
 void MenuController::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showReason)
 {
 	if(!mapMenu)
-		mapMenu = Template::Instantiate("Map Menu", &Owner())->Get<MapMenu>();
+		mapMenu = Template::Instantiate(mapMenuPrefab, &Owner())->Get<MapMenu>();
 	mapMenu->Owner().SetActive(true);
 	if(mainMenu)
 		mainMenu->Owner().SetActive(false);

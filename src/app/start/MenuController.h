@@ -23,7 +23,7 @@ private:
 
 	// There is a newer version, and the player hears of it when the popup that he looks at is gone.
 	bool isAppUpdateNoticeWaiting = false;
-	std::string mainMenuPrefab;
+	std::string mainMenuPrefab, mapMenuPrefab;
 	// Both are made when they are first needed; only one of them is on the screen.
 	Ref<MainMenu> mainMenu;
 	Ref<MapMenu> mapMenu;

@@ -16,6 +16,7 @@
 #include "engine/render/Sprite.h"
 #include "engine/scene/World.h"
 #include "meta/map/Components.h"
+#include "meta/map/Map.h"
 #include "ninjaplus/Components.h"
 #include "play/Components.h"
 #include "shape/Components.h"
@@ -63,6 +64,7 @@ std::unique_ptr<Services> StartGame()
 	RegisterProbes();
 	World::AddPreparer(&PreparePicturesOfTemplate);
 	World::AddPreparer(&PrepareLevel);
+	World::AddPreparer(&Map::Prepare);
 	World::LoadScene("Splash");
 	return services;
 }

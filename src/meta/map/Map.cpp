@@ -1,10 +1,12 @@
 #include "meta/map/Map.h"
 
+#include "app/SceneController.h"
 #include "core/Config.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/render/Camera.h"
+#include "engine/render/PreparePictures.h"
 #include "engine/scene/Template.h"
 #include "level/Roadblock.h"
 #include "meta/MapRoute.h"
@@ -19,10 +21,19 @@ using MapRoute::pieceWidth;
 namespace {
 
 // How much land lies behind the last level, and how far beyond the view it is made.
-constexpr float LAND_BEHIND = 3.9f, MARGIN = 1.5f;
+constexpr float LAND_BEHIND = 3.9f, MARGIN = 4.f;
 constexpr float END_SPEED = 2.f;
 constexpr float NIGHT = .93f;
 constexpr Color MOONLIGHT(.72f, .82f, .95f, 1.f);
+
+// From below; after the last the first follows again.
+constexpr const char *LANDS[] = {"Land Bamboo 1", "Land Bamboo 2", "Land Jade 1", "Land Jade 2", "Land Lacquer 1",
+	"Land Lacquer 2", "Land Slate 1", "Land Slate 2"};
+
+const char *LandOf(int piece)
+{
+	return LANDS[piece % std::size(LANDS)];
+}
 
 int PieceOf(vec2 place)
 {
@@ -41,8 +52,22 @@ void Map::Describe(Description<Map> &d)
 {
 	d.Field("scroller", &Map::scroller);
 	d.Field("content", &Map::content);
-	d.Field("pieceTemplates", &Map::pieceTemplates);
 	d.Method("On_ButtonUp", &Map::On_ButtonUp);
+}
+
+World::Preparation Map::Prepare(const std::string &scene)
+{
+	if(scene != "Scenes/Menu" || SceneController::GetSceneArgument<std::string>("show") != "map")
+		return PreparePictures({});
+	const DataManager &data = *DataManager::Instance();
+	const int level = data.GetCurrentLevel(data.currentLevelSetName(), data.currentLevelMode());
+	const float place = MapRoute::LevelPlace(level).y;
+	std::vector<std::shared_ptr<const Texture>> pictures;
+	for(const float height : {place, std::max(place - pieceHeight / 2.f, 0.f), place + pieceHeight / 2.f})
+		for(const std::string &text : Template::Texts(LandOf(PieceOf({0.f, height}))))
+			if(Sprite::Exists(text))
+				pictures.push_back(Sprite::Load(text)->texture);
+	return PreparePictures(std::move(pictures));
 }
 
 void Map::Created()
@@ -150,7 +175,7 @@ void Map::ShowPiecesInView()
 
 void Map::FillPiece(Object &piece, int number)
 {
-	if(Object *land = Template::Instantiate(pieceTemplates[number % pieceTemplates.size()], &piece))
+	if(Object *land = Template::Instantiate(LandOf(number), &piece))
 		if(MapPiece *look = land->Get<MapPiece>())
 			look->SetDarknessMode(_levelMode == LevelMode::Ninja, false);
 	MakeItems(points, "Map Point", piece, number);

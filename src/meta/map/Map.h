@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/World.h"
 #include "meta/MapPlan.h"
 #include "meta/RewardData.h"
 #include "meta/map/MapChest.h"
@@ -21,6 +22,9 @@
 class Map : public Component {
 public:
 	static void Describe(Description<Map> &d);
+
+	// Get the land around the player ready while the map's scene loads. See World::AddPreparer.
+	static World::Preparation Prepare(const std::string &scene);
 
 	// Show a level set in a mode. levelToShow below 1 is the level to play next; allowPopupAtStart lets the map open
 	// the popup of a new level, or of the gate before it.
@@ -108,8 +112,6 @@ private:
 
 	Ref<Scroller> scroller;
 	Ref<Object> content;
-	// The land's pieces, from below; after the last the first follows again.
-	std::vector<std::string> pieceTemplates;
 
 	std::string _levelSetName;
 	LevelMode _levelMode = LevelMode::Casual;

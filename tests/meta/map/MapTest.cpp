@@ -1,0 +1,134 @@
+#include "meta/map/Map.h"
+
+#include "app/SceneController.h"
+#include "core/EventManager.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/World.h"
+#include "meta/DailyChallengeManager.h"
+#include "meta/RewardManager.h"
+#include "play/PlayedGame.h"
+#include "support/ManyLevels.h"
+
+namespace {
+
+class MapTest : public PlayedGame {
+protected:
+	MapTest() { GoHome(); }
+
+	// Whatever the last game asked for.
+	static void GoHome() { SceneController::LoadSceneWithLoader("Menu", {}); }
+	// The program ends at this moment, and begins anew.
+	void Restart()
+	{
+		Application::Stop();
+		services.reset();
+		Application::Start({.window = false, .sound = false});
+		services = StartGame();
+		GoHome();
+	}
+	// Come back from a level that was just won.
+	void ComeFrom(int level, int stars)
+	{
+		Do("until scene Menu\nfinish " + std::to_string(level) + " " + std::to_string(stars));
+		Do("scene Menu show=map level_to_show=" + std::to_string(level + 1) +
+			" open_new_level=1 show_reason=PlayerCompleteLevel");
+		Do("until scene Loader\nuntil scene Menu\nwait 0.1");
+	}
+	DataManager &Data() { return services->dataManager; }
+	static Map &Land() { return *Object::FindInScene("map")->Get<Map>(); }
+	static bool Exists(const char *name) { return Object::FindInScene(name); }
+};
+
+}
+
+TEST_F(MapTest, ARewardThatWasCutShortStillWaits)
+{
+	ComeFrom(10, 3);
+	Do("until popup Collect Reward");
+	Restart();
+	EXPECT_EQ(Data().softCoin(), 0);
+	Do("until scene Menu\nwait 1\npress Play\nwait 2\npress Chest - Level 10\nuntil popup Collect Reward\nwait 0.5\n"
+	   "press Collect\nwait 3");
+	EXPECT_EQ(Data().softCoin(), 150);
+	Do("press Chest - Level 10\nwait 1");
+	EXPECT_EQ(Land().isMapReady(), true);
+	EXPECT_EQ(Data().softCoin(), 150);
+}
+
+TEST_F(MapTest, ABoughtGateOpensTheLevelBehindIt)
+{
+	ComeFrom(25, 1);
+	Data().SetHardCoin(9, true);
+	Do("until popup Roadblock\nwait 0.5\npress Purchase");
+	int newLevel = 0;
+	const auto subscription = EventManager::OnNewLevelUnlocked.Subscribe(
+		[&](const std::string &, LevelMode, int level) { newLevel = level; });
+	Do("wait 8");
+	EXPECT_EQ(Data().hardCoin(), 0);
+	EXPECT_TRUE(Data().IsRoadblockUnlocked("R1", LevelMode::Casual));
+	EXPECT_EQ(newLevel, 26);
+	ASSERT_TRUE(Land().FindMapPoint(26));
+	EXPECT_TRUE(Land().FindMapPoint(26)->data().isCurrent);
+	Do("press Level - 26\nuntil popup Level Start");
+}
+
+TEST_F(MapTest, ADragIsNoTap)
+{
+	Do("until scene Menu\nfinish 12 1\nwait 1\npress Play\nwait 2");
+	const vec3 place = Land().FindMapPoint(12)->Owner().WorldPosition();
+	const std::string x = std::to_string(place.x), y = std::to_string(place.y);
+	Do("down " + x + " " + y + "\nmove " + x + " " + std::to_string(place.y - 1.5f) + " 0.1\nup\nwait 2");
+	EXPECT_LT(Land().FindMapPoint(12)->Owner().WorldPosition().y, place.y - 1.f);
+	EXPECT_EQ(Object::FindInScene("Popup - Level Start"), nullptr);
+}
+
+TEST_F(MapTest, OnlyWhatIsNearExists)
+{
+	UseManyLevels();
+	Restart();
+	Do("until scene Menu");
+	ASSERT_EQ(Data().GetTotalLevelCount("Main"), 430);
+	Do("wait 1\npress Play\nwait 1");
+	EXPECT_TRUE(Land().FindMapPoint(1));
+	EXPECT_FALSE(Land().FindMapPoint(40));
+	EXPECT_LT(World::CountObjects(), 1500);
+	ComeFrom(429, 3);
+	Do("wait 12");
+	EXPECT_FALSE(Land().FindMapPoint(1));
+	ASSERT_TRUE(Land().FindMapPoint(430));
+	EXPECT_TRUE(Land().FindMapPoint(430)->data().isActive);
+	EXPECT_TRUE(Exists("Map End Cloud"));
+	EXPECT_LT(World::CountObjects(), 1500);
+}
+
+TEST_F(MapTest, AWonChallengeIsPaidEvenWhenThePlayerLeavesAtOnce)
+{
+	Do("until scene Menu\nfinish 12 3\nwait 1");
+	DailyChallengeManager &challenge = Data().dailyChallengeManager();
+	ASSERT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Active);
+	challenge.SetCurrentPart(2, LevelMode::Casual);
+	challenge.CurrentPartCompleted(LevelMode::Casual);
+	const int before = Data().softCoin() + Data().hardCoin();
+	Do("press Play\nuntil popup Daily Challenge\nwait 0.5");
+	Application::SetPaused(true);
+	EXPECT_GT(Data().softCoin() + Data().hardCoin(), before);
+	const int paid = Data().softCoin() + Data().hardCoin();
+	Application::SetPaused(false);
+	Do("wait 3\npress OK\nwait 4\npress OK\nwait 1");
+	EXPECT_EQ(Data().softCoin() + Data().hardCoin(), paid);
+	EXPECT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Completed);
+}
+
+TEST_F(MapTest, NinjasAreLedToTheirMap)
+{
+	Do("until scene Menu\nfinish 16 3\nwait 1\npress Play\nuntil popup Level Mode 20\nwait 0.5\npress Ok\nwait 3");
+	// Nothing else can be touched.
+	Do("back\nwait 1");
+	ASSERT_TRUE(Exists("Tutorial Ninja Mode"));
+	Do("press Tab Main Ninja\nwait 4");
+	EXPECT_FALSE(Exists("Tutorial Ninja Mode"));
+	EXPECT_EQ(Land().levelMode(), LevelMode::Ninja);
+	EXPECT_GT(Camera::Find("LandCamera")->rampAmount, .9f);
+	Do("press Home\nwait 1");
+	EXPECT_EQ(Camera::Find("LandCamera")->rampAmount, 0.f);
+}
