@@ -1,15 +1,19 @@
 #include "ninjaplus/Components.h"
 
+#include "ninjaplus/GameControllerNP.h"
 #include "ninjaplus/LeaderboardPopUpContentNP.h"
 #include "ninjaplus/LevelCompletePopupContentNP.h"
 #include "ninjaplus/LevelStartPopupContentNP.h"
 #include "ninjaplus/MainMenuNP.h"
 #include "ninjaplus/PreboosterControllerNP.h"
 #include "ninjaplus/QuestsPopupContentNP.h"
+#include "ninjaplus/StageEndExtraSlash.h"
+#include "ninjaplus/StageIndicatorNP.h"
 #include "ninjaplus/StreakGroup.h"
 
 void RegisterNinjaPlusComponents()
 {
+	RegisterComponent<GameControllerNP>("GameControllerNP");
 	RegisterComponent<LeaderboardPopUpContentNP>("LeaderboardPopUpContentNP");
 	RegisterComponent<LeaderboardRow>("LeaderboardRow");
 	RegisterComponent<LevelCompletePopupContentNP>("LevelCompletePopupContentNP");
@@ -19,7 +23,10 @@ void RegisterNinjaPlusComponents()
 	RegisterComponent<QuestRow>("QuestRow");
 	RegisterComponent<QuestsPopupContentNP>("QuestsPopupContentNP");
 	RegisterComponent<RewardAnimationLayer>("RewardAnimationLayer");
+	RegisterComponent<StageEndExtraSlash>("StageEndExtraSlash");
+	RegisterComponent<StageIndicatorNP>("StageIndicatorNP");
 	RegisterComponent<StreakGroup>("StreakGroup");
+	RegisterComponent<StreakPowerController>("StreakPowerController");
 	RegisterComponent<StreakPowerItems>("StreakPowerItems");
 	RegisterComponent<TrophyGroup>("TrophyGroup");
 }

@@ -237,11 +237,16 @@ void GameController::OnPhysicalBackButtonPressed()
 		ShowPausePopup(true);
 }
 
+ShowReason GameController::LeaveReason() const
+{
+	return _status == GameStatus::LevelFailed      ? ShowReason::PlayerFailedLevel
+		   : _status == GameStatus::LevelCompleted ? ShowReason::PlayerCompleteLevel
+												   : ShowReason::PlayerQuitLevel;
+}
+
 void GameController::GoBackToMap(int levelToShow, bool openNewLevel)
 {
-	const ShowReason reason = _status == GameStatus::LevelFailed      ? ShowReason::PlayerFailedLevel
-							  : _status == GameStatus::LevelCompleted ? ShowReason::PlayerCompleteLevel
-																	  : ShowReason::PlayerQuitLevel;
+	const ShowReason reason = LeaveReason();
 	if(reason == ShowReason::PlayerQuitLevel && isDailyChallengeLevel())
 		DataManager::Instance()->dailyChallengeManager().UserLeftFromCurrentPart(_levelMode);
 	SceneController::LoadMap(levelToShow, openNewLevel, reason);

@@ -183,6 +183,11 @@ protected:
 	void CreateBoard();
 	// Put bars and counters where they belong; new ones slide in after a stage of another mode.
 	virtual void LayOutHud(bool withAnimation, bool isNewMode);
+	// The template of the slash counter.
+	virtual const char *SlashCounterName() const
+	{
+		return _gameMode == GameMode::Boss ? "Boss Slash Counter" : "Slash Counter";
+	}
 	SliceBar &ShowBambooBar(float y);
 	SliceBar &ShowBossBar(float y);
 	void AddBoss(vec3 panelPlace);
@@ -231,6 +236,10 @@ protected:
 	virtual Routine NextStage();
 	virtual void LevelCompleted();
 	virtual void LevelFailed(float actionDelay);
+	// The player has what the level earned, or has lost what it cost, from then on.
+	virtual void RecordLevelComplete();
+	virtual void RecordLevelFail();
+	ShowReason LeaveReason() const;
 	// Wipe over the screen and build the stage anew behind it.
 	virtual void RefreshStage();
 	// Forget everything about the running play; with its objects, build the stage anew.

@@ -49,7 +49,9 @@ void GameController::StartGame(float delay)
 	SetStage(0, false);
 	After(delay, [this] { StartStageWithPreBoosterCheck(); });
 	PlayGameMusic();
-	AnalyticsManager::LevelStarted(_levelSetName, _levelMode, _level);
+	ReportStage([](const std::string &set, LevelMode mode, int level, int) {
+		AnalyticsManager::LevelStarted(set, mode, level);
+	});
 }
 
 void GameController::StartStageWithPreBoosterCheck()
@@ -180,6 +182,11 @@ void GameController::LevelCompleted()
 		banner->Get<LevelCompleteAnimation>()->Play(3.f, Owner());
 	_musicManager->Stop(1.f);
 
+	RecordLevelComplete();
+}
+
+void GameController::RecordLevelComplete()
+{
 	// Only stars that the player did not have yet earn coins.
 	DataManager &data = *DataManager::Instance();
 	const int stars = _scoreKeeper->numStars();
@@ -212,11 +219,7 @@ void GameController::LevelFailed(float actionDelay)
 		return;
 	StageFailed();
 	_status = GameStatus::LevelFailed;
-	DataManager &data = *DataManager::Instance();
-	data.LevelFail(_levelSetName, _levelMode, _level);
-	AnalyticsManager::LevelFailed(_levelSetName, _levelMode, _level);
-	if(isDailyChallengeLevel())
-		data.dailyChallengeManager().CurrentPartFailed(_levelMode);
+	RecordLevelFail();
 	After(actionDelay, [this] {
 		if(isDailyChallengeLevel())
 			GoBackToMap(-1, false);
@@ -224,6 +227,15 @@ void GameController::LevelFailed(float actionDelay)
 			ShowPopup(PopupManager::CreateLevelFailedPopup(*this));
 	});
 	EventManager::LevelFailed(_levelSetName, _levelMode, _level);
+}
+
+void GameController::RecordLevelFail()
+{
+	DataManager &data = *DataManager::Instance();
+	data.LevelFail(_levelSetName, _levelMode, _level);
+	AnalyticsManager::LevelFailed(_levelSetName, _levelMode, _level);
+	if(isDailyChallengeLevel())
+		data.dailyChallengeManager().CurrentPartFailed(_levelMode);
 }
 
 void GameController::ShowPausePopup(bool withAnimation)

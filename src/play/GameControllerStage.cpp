@@ -115,8 +115,7 @@ void GameController::LayOutHud(bool withAnimation, bool isNewMode)
 		AddBoss(vec3(left + .59f, 4.931f + top + 1.f - scale, 0.f));
 
 	if(targetSlashCount > 0) {
-		slashCounter = Template::Instantiate(isBossStage ? "Boss Slash Counter" : "Slash Counter", hudContainer.Get())
-						   ->Get<SlashCounter>();
+		slashCounter = Template::Instantiate(SlashCounterName(), hudContainer.Get())->Get<SlashCounter>();
 		slashCounter->Owner().SetPosition(isBossStage ? vec3(left + 1.074f - 1.5f * (1.f - scale), 4.739f + top, .1f)
 													  : vec3(left + .52f, 4.828f + top, .1f));
 		slashCounter->Owner().SetScale(vec3(scale, scale, 1.f));

@@ -9,8 +9,8 @@
 // boss looks out of his own stage's point. A level of one stage needs none.
 class StageBar : public Component {
 public:
-	void Init(const std::vector<LevelStageData> &stages);
-	void SetCurrentStage(int stage);
+	virtual void Init(const std::vector<LevelStageData> &stages);
+	virtual void SetCurrentStage(int stage);
 
 private:
 	struct Point {

@@ -182,6 +182,8 @@ void LevelCompletePopupContent::LetStarsBreathe()
 // The number and the coin, centred together.
 void LevelCompletePopupContent::SetCoins(int count)
 {
+	if(!coinRewardLabel)
+		return;
 	constexpr float GAP = .1f;
 	coinRewardLabel->SetText(std::to_string(count));
 	const float text = coinRewardLabel->TextSize().x;
@@ -225,7 +227,8 @@ bool LevelCompletePopupContent::FinishAnimations()
 	scoreTitleLabel->color.a = 1.f;
 	scoreTitleLabel->Owner().SetScale(1.f);
 	scoreLabel->SetText(Grouped(result.TotalScore()));
-	coinRewardIconClone->Owner().SetActive(false);
+	if(coinRewardIconClone)
+		coinRewardIconClone->Owner().SetActive(false);
 	SetCoins(result.softCoins);
 	return true;
 }

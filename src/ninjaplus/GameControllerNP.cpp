@@ -1,0 +1,198 @@
+#include "ninjaplus/GameControllerNP.h"
+
+#include "app/SceneController.h"
+#include "core/Device.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Template.h"
+#include "ninjaplus/LevelBuilderNP.h"
+#include "ninjaplus/StageEndExtraSlash.h"
+#include "ninjaplus/UserDataNP.h"
+
+namespace {
+
+// A slash that cuts and then hits something costs one slash, not two. Seconds of game time.
+constexpr double SLASH_TIME = .3;
+// The second helping of a first slash that the player's streak makes stronger.
+constexpr float FIRST_SLASH_BONUS = .5f;
+// The HUD's top row: how wide the bar is on the reference screen, and how far its middle is from the upper edge.
+constexpr float BAR_WIDTH = 4.55f, ROW_Y = .42f;
+
+}
+
+void GameControllerNP::Describe(Description<GameControllerNP> &d)
+{
+	d.Base<GameController>();
+	d.Field("topHUD", &GameControllerNP::topHUD);
+	d.Field("streakPowerController", &GameControllerNP::streakPowerController);
+}
+
+void GameControllerNP::FirstFrame()
+{
+	GameController::FirstFrame();
+	_starBar->Owner().SetActive(false);
+}
+
+bool GameControllerNP::SetLevelData()
+{
+	_levelData = LevelBuilderNP::Build(_level);
+	return bool(_levelData);
+}
+
+void GameControllerNP::SetStage(int stageIdx, bool withAnimation)
+{
+	if(stageIdx == 0)
+		_remainingSlashCount = LevelBuilderNP::SlashBudget(_level);
+	// Whoever plays a level again meets what he knows.
+	Random::Seed(uint64_t(_level));
+	GameController::SetStage(stageIdx, withAnimation);
+}
+
+void GameControllerNP::LayOutHud(bool, bool)
+{
+	GameController::LayOutHud(false, false);
+	const float scale = std::min(Device::orthoScreenWidth() / 6.4f, 1.2f);
+	const float left = -Device::orthoScreenWidth() / 2.f + .1f * scale;
+	const float top = Device::orthoScreenHeight() / 2.f - Device::screenMargin().top;
+	SliceBar &bar = _gameMode == GameMode::Boss ? *bossBar : *bambooBar;
+	topHUD->SetScale(BAR_WIDTH * scale / bar.size().x);
+	topHUD->SetPosition({left + BAR_WIDTH * scale / 2.f, top - ROW_Y * scale, 0.f});
+	bar.Owner().SetParent(topHUD.Get(), false);
+	bar.Owner().SetPosition(vec3(0.f));
+
+	_stageBar->Owner().SetScale(scale);
+	// A boss looks out at the left end of his bar.
+	const float stageX = _gameMode == GameMode::Boss ? 1.85f : .62f;
+	_stageBar->Owner().SetPosition({left + stageX * scale, top - (ROW_Y + .55f) * scale, 0.f});
+	slashCounter->Owner().SetPosition(SlashCounterPlace());
+	slashCounter->Owner().SetScale({scale * 1.2f, scale * 1.2f, 1.f});
+}
+
+vec3 GameControllerNP::SlashCounterPlace() const
+{
+	const float scale = std::min(Device::orthoScreenWidth() / 6.4f, 1.2f);
+	return {Device::orthoScreenWidth() / 2.f - .8f * scale,
+		Device::orthoScreenHeight() / 2.f - Device::screenMargin().top - .57f * scale, .1f};
+}
+
+int GameControllerNP::SlashBudget() const
+{
+	return LevelBuilderNP::SlashBudget(_level);
+}
+
+void GameControllerNP::GiveSlashes(bool withAnimation)
+{
+	SetRemainingSlashCount(_remainingSlashCount, false, withAnimation, false);
+}
+
+void GameControllerNP::TakeSlash()
+{
+	if(Clock::Time() - lastSlashDecrementTime <= SLASH_TIME)
+		return;
+	lastSlashDecrementTime = Clock::Time();
+	GameController::TakeSlash();
+}
+
+float GameControllerNP::ApplySlice(float cut)
+{
+	const float share = GameController::ApplySlice(cut);
+	if(!streakPowerController->isSlashTwoXActive())
+		return share;
+	streakPowerController->StopStreakPower();
+	return share + GameController::ApplySlice(cut * FIRST_SLASH_BONUS);
+}
+
+void GameControllerNP::BreakTheSword(float actionDelay)
+{
+	TakeSlash();
+	StageFailed();
+	if(_remainingSlashCount > 0)
+		After(actionDelay, [this] { RefreshStage(); });
+	else
+		ShowExtraSlashPopup();
+}
+
+void GameControllerNP::ShowExtraSlashPopup()
+{
+	OfferHelp([this] { LevelFailed(.25f); });
+}
+
+void GameControllerNP::OnExtraSlashPowerUpUsed(bool isPreBooster)
+{
+	GameController::OnExtraSlashPowerUpUsed(isPreBooster);
+	// The last slash was lost to a star, so the board begins anew.
+	if(_status == GameStatus::StageFailed)
+		RefreshStage();
+}
+
+void GameControllerNP::StartStageWithPreBoosterCheck()
+{
+	if(!std::exchange(didCheckStreakPowers, true))
+		CheckStreakPowers();
+	GameController::StartStageWithPreBoosterCheck();
+}
+
+void GameControllerNP::CheckStreakPowers()
+{
+	if(UserDataNP::DoesUserHaveStreakPower(StreakPower::TwoXOnFirstSlash))
+		streakPowerController->StartStreakPower(.5f);
+}
+
+Routine GameControllerNP::NextStage()
+{
+	_status = GameStatus::Starting;
+	Stop(1.5f);
+	SetGameSpeed(.5f, .1f);
+	_musicManager->Stop(.1f);
+	co_await Delay(1.25f);
+	Reset(false);
+	ClearStageForNextStage();
+	co_await Delay(1.75f);
+	const bool isStreakPower = UserDataNP::DoesUserHaveStreakPower(StreakPower::PlusOneAfterEachShape);
+	if(isStreakPower || _remainingSlashCount <= 0) {
+		Object *extraSlash = Template::Instantiate("Stage End Extra Slash", hudContainer.Get());
+		extraSlash->Get<StageEndExtraSlash>()->PlayAnimation(SlashCounterPlace(), isStreakPower);
+		co_await Delay(StageEndExtraSlash::FLIGHT_TIME);
+		SetRemainingSlashCount(std::max(_remainingSlashCount, 0) + 1, true, false, false);
+	}
+	co_await Delay(.75f);
+	SetStage(_stage + 1, true);
+	After(.75f, [this] { StartStageWithPreBoosterCheck(); });
+	PlayGameMusic();
+}
+
+LevelResult GameControllerNP::Result() const
+{
+	LevelResult result = GameController::Result();
+	result.stars = UserDataNP::numFailsInLastCompletedLevel == 0 ? 3 : 2;
+	return result;
+}
+
+void GameControllerNP::RecordLevelComplete()
+{
+	UserDataNP::RecordLevelComplete();
+}
+
+void GameControllerNP::RecordLevelFail()
+{
+	UserDataNP::RecordLevelFail();
+}
+
+void GameControllerNP::UserDidGiveUp()
+{
+	// What is won or lost stays so.
+	if(_status != GameStatus::LevelCompleted && _status != GameStatus::LevelFailed)
+		RecordLevelFail();
+}
+
+void GameControllerNP::ResetLevel()
+{
+	didCheckStreakPowers = false;
+	streakPowerController->StopStreakPower();
+	GameController::ResetLevel();
+}
+
+void GameControllerNP::GoBackToMap(int levelToShow, bool openNewLevel)
+{
+	SceneController::LoadMapNP(levelToShow, openNewLevel, LeaveReason());
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "ninjaplus/StreakPowerController.h"
+#include "play/GameController.h"
+
+// Runs a level of Ninja Plus: four boards with one budget of slashes for all of them. There are no swords: a hit costs
+// a slash and begins the board anew. Levels won in a row make the player stronger, and only his progress in Ninja Plus
+// is recorded.
+class GameControllerNP : public GameController {
+public:
+	static void Describe(Description<GameControllerNP> &d);
+
+	bool isNinjaPlusMode() const override { return true; }
+	LevelResult Result() const override;
+
+	void ResetLevel() override;
+	void UserDidGiveUp() override;
+	void GoBackToMap(int levelToShow, bool openNewLevel) override;
+
+	void OnExtraSlashPowerUpUsed(bool isPreBooster) override;
+
+protected:
+	void FirstFrame() override;
+
+	// The level, its boards and its HUD
+	bool SetLevelData() override;
+	void SetSwordCount(int, bool) override {}
+	void SetStage(int stageIdx, bool withAnimation) override;
+	void LayOutHud(bool withAnimation, bool isNewMode) override;
+	const char *SlashCounterName() const override { return "Slash Counter"; }
+
+	// The slashes
+	int SlashBudget() const override;
+	void GiveSlashes(bool withAnimation) override;
+	void TakeSlash() override;
+	float ApplySlice(float cut) override;
+	void BreakTheSword(float actionDelay) override;
+	void ShowExtraSlashPopup() override;
+
+	// From stage to stage, to the result
+	void StartStageWithPreBoosterCheck() override;
+	void CheckStreakPowers();
+	int Jingle() const override { return IsLastStage() ? 2 : _stage % 2; }
+	void ReportStage(StageReport *) const override {}
+	Routine NextStage() override;
+	void RecordLevelComplete() override;
+	void RecordLevelFail() override;
+
+private:
+	vec3 SlashCounterPlace() const;
+
+	// Holds the bar.
+	Ref<Object> topHUD;
+	Ref<StreakPowerController> streakPowerController;
+	// The powers of the streak are given once in each run of the level.
+	bool didCheckStreakPowers = false;
+	// In game time.
+	double lastSlashDecrementTime = -1000.;
+};
