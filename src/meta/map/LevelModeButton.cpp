@@ -43,10 +43,9 @@ void LevelModeButton::Init(const std::string &levelSetName, LevelMode levelMode,
 void LevelModeButton::Unlocked(bool unlocked)
 {
 	_isUnlocked = unlocked;
-	const std::string off = unlocked ? "" : " Off";
-	icon->SetSprite(iconName + off);
-	infoBg->SetSprite("Tab Info" + off);
+	icon->SetSprite(iconName + (unlocked ? "" : " Off"));
 	lockIcon->Owner().SetActive(!unlocked);
+	infoBg->Owner().SetActive(unlocked);
 	infoLabel->Owner().SetActive(unlocked);
 	UpdateLevelStatus();
 }

@@ -5,6 +5,7 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "level/Level.h"
+#include "online/AdManager.h"
 #include "online/AnalyticsManager.h"
 #include "ui/Dashboard.h"
 #include "ui/Popup.h"
@@ -71,6 +72,11 @@ void MapMenu::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showRe
 	Layout();
 	if(showReason == ShowReason::PlayerStartsGame)
 		SlideIn();
+	using Location = AdManager::AdLocation;
+	// By ShowReason.
+	constexpr Location adverts[] = {Location::Map, Location::LevelComplete, Location::LevelQuit, Location::LevelQuit};
+	if(const Location advert = adverts[int(showReason)]; AdManager::ShouldShowAdInLocation(advert))
+		AdManager::ShowAdInLocation(advert);
 }
 
 void MapMenu::ShowMap(

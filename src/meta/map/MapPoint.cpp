@@ -6,6 +6,7 @@
 
 namespace {
 
+constexpr float LABEL_Y = .09f, LABEL_BELOW_HEAD = -.04f;
 constexpr float CURRENT_AFTER = .6f; // seconds into the opening
 constexpr Color CLOSED_LABEL(.64f, .6f, .72f, 1.f);
 
@@ -46,6 +47,8 @@ void MapPoint::ShowFace()
 	if(hasHead)
 		bossHead->SetSprite("Map Boss " + std::string(NameOf(bossType)) + (_data.isActive ? "" : " Off"));
 	label->SetText(std::to_string(_level));
+	const vec3 at = label->Owner().Position();
+	label->Owner().SetPosition({at.x, hasHead ? LABEL_BELOW_HEAD : LABEL_Y, at.z});
 	SetColor(light);
 }
 
