@@ -3,6 +3,7 @@
 #include "ninjaplus/GameControllerNP.h"
 #include "ninjaplus/LeaderboardPopUpContentNP.h"
 #include "ninjaplus/LevelCompletePopupContentNP.h"
+#include "ninjaplus/LevelFailedContentNP.h"
 #include "ninjaplus/LevelStartPopupContentNP.h"
 #include "ninjaplus/MainMenuNP.h"
 #include "ninjaplus/PreboosterControllerNP.h"
@@ -17,6 +18,7 @@ void RegisterNinjaPlusComponents()
 	RegisterComponent<LeaderboardPopUpContentNP>("LeaderboardPopUpContentNP");
 	RegisterComponent<LeaderboardRow>("LeaderboardRow");
 	RegisterComponent<LevelCompletePopupContentNP>("LevelCompletePopupContentNP");
+	RegisterComponent<LevelFailedContentNP>("LevelFailedContentNP");
 	RegisterComponent<LevelStartPopupContentNP>("LevelStartPopupContentNP");
 	RegisterComponent<MainMenuNP>("MainMenuNP");
 	RegisterComponent<PreboosterControllerNP>("PreboosterControllerNP");

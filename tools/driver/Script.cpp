@@ -139,6 +139,7 @@ void Script::Do(const std::string &line)
 		{"until", &Script::Until},
 		{"slash", &Script::Slash},
 		{"win", &Script::Win},
+		{"lose", &Script::Lose},
 		{"down", &Script::Down},
 		{"move", &Script::Move},
 		{"up", &Script::Up},
@@ -216,6 +217,22 @@ void Script::Win(std::istream &rest)
 		const auto slash = isTrue("playing") ? SensiblePlayer::PickSlash(Probe::State()["board"]) : std::nullopt;
 		if(slash)
 			DrawSlash(slash->from, slash->to, .1);
+		Frames(.15);
+	}
+}
+
+void Script::Lose(std::istream &rest)
+{
+	const double patience = ReadSeconds(rest, WIN_PATIENCE);
+	const auto isTrue = [](const char *state) { return (*Probe::FindCondition(state))({}); };
+	for(double start = Clock::RealTime(); !isTrue("level-failed") && Probe::State()["popups"].empty();) {
+		if(Clock::RealTime() - start > patience)
+			throw std::runtime_error("not lost in time: " + Probe::State()["level"].dump());
+		const nlohmann::json stars = isTrue("playing") ? Probe::State()["board"]["stars"] : nlohmann::json();
+		if(!stars.empty()) {
+			const vec2 star(stars[0][0], stars[0][1]);
+			DrawSlash(star - vec2(5.f, 0.f), star + vec2(5.f, 0.f), .1);
+		}
 		Frames(.15);
 	}
 }

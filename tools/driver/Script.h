@@ -21,6 +21,7 @@ private:
 	void Until(std::istream &rest);
 	void Slash(std::istream &rest);
 	void Win(std::istream &rest);
+	void Lose(std::istream &rest);
 	void Down(std::istream &rest);
 	void Move(std::istream &rest);
 	void Up(std::istream &rest);

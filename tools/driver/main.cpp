@@ -26,6 +26,7 @@ player is new, and forgotten afterwards. Commands, one a line, '#' begins a comm
     finish LEVEL [STARS [MODE]]    as if the player had won all levels up to that one
     slash X Y X Y [SECONDS]        draw the finger over the board, in board units
     win [SECONDS]                  play the level with sensible slashes until it is won
+    lose [SECONDS]                 slash at stars until the level is lost or a popup offers help
     down X Y / move X Y [SECONDS] / up      in overlay units: 0 0 is the middle, 5.68 the upper edge
     press NAME                     touch the visible button of that name
     back [SECONDS]                 hold the back key

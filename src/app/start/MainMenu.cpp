@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/QualityManager.h"
+#include "app/SceneController.h"
 #include "app/start/MenuController.h"
 #include "core/Config.h"
 #include "core/Device.h"
@@ -40,6 +41,7 @@ void MainMenu::Describe(Description<MainMenu> &d)
 	d.Field("btnPlay", &MainMenu::btnPlay);
 	d.Field("btnFacebook", &MainMenu::btnFacebook);
 	d.Field("btnSettings", &MainMenu::btnSettings);
+	d.Field("btnNinjaPlus", &MainMenu::btnNinjaPlus);
 	d.Field("frontfPlantLeft", &MainMenu::frontfPlantLeft);
 	d.Field("frontfPlantRight", &MainMenu::frontfPlantRight);
 	d.Field("logo", &MainMenu::logo);
@@ -111,9 +113,12 @@ void MainMenu::InitScene()
 	const float lowest = margin.bottom - 4.495f;
 	SetY(btnFacebook->Owner(), lowest);
 	SetY(btnPlay->Owner(), lowest + (btnPlay->size().y + btnFacebook->size().y) * .5f + .4f);
-	btnSettings->SetScale(scale);
-	SetX(btnSettings->Owner(), width * .5f - Config::uiContentMargin - btnSettings->size().x * .5f);
-	SetY(btnSettings->Owner(), margin.bottom - 5.1f);
+	for(Button *button : {btnSettings.Get(), btnNinjaPlus.Get()}) {
+		button->SetScale(scale);
+		const float x = width * .5f - Config::uiContentMargin - button->size().x * .5f;
+		SetX(button->Owner(), button == btnSettings.Get() ? x : -x);
+		SetY(button->Owner(), margin.bottom - 5.1f);
+	}
 }
 
 void MainMenu::SetQuality(QualityLevelSettings settings)
@@ -127,6 +132,7 @@ void MainMenu::UpdateInput()
 	inputEnabled = !isPopupLayerVisible && !isScreenLocked;
 	btnPlay->SetActive(inputEnabled);
 	btnSettings->SetActive(inputEnabled);
+	btnNinjaPlus->SetActive(inputEnabled);
 	btnFacebook->SetActive(inputEnabled);
 }
 
@@ -147,6 +153,8 @@ void MainMenu::On_ButtonUp(Button *button)
 	if(name == "Play") {
 		AnalyticsManager::LogEvent("UI:Home:Play");
 		PlayGame();
+	} else if(name == "Ninja Plus") {
+		SceneController::LoadMapNP(-1, false, ShowReason::PlayerStartsGame);
 	} else if(name == "Settings") {
 		PopupManager::CreateSettings("Home")->Show(true, true);
 	} else if(name == "Facebook") {

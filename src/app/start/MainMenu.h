@@ -34,7 +34,7 @@ private:
 
 	Ref<StandardButton> btnPlay;
 	Ref<FacebookButton> btnFacebook;
-	Ref<Button> btnSettings;
+	Ref<Button> btnSettings, btnNinjaPlus;
 	Ref<Object> frontfPlantLeft, frontfPlantRight, logo, rocks;
 	Ref<ParticleEmitter> particleFog;
 	std::vector<Ref<ParallaxLayer>> parallaxes;
