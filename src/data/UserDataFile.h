@@ -15,9 +15,12 @@ public:
 
 	// Whose file it is.
 	const std::string &playerId() const { return _playerId; }
-	// "<kind>_<player id>", in the data folder.
+	// "<kind>_<player id>", in the data folder; the kind alone for a file of all players.
 	std::string GetFilename() const { return GetFilename(_playerId); }
-	std::string GetFilename(const std::string &playerId) const { return kind + '_' + playerId; }
+	std::string GetFilename(const std::string &playerId) const
+	{
+		return playerId.empty() ? kind : kind + '_' + playerId;
+	}
 
 	// Write the document, beside the game. When that fails, the file on the disk stays as it was.
 	void Save();

@@ -200,7 +200,7 @@ void GameController::Destroyed()
 
 void GameController::ApplicationPaused(bool paused)
 {
-	if(!paused)
+	if(!paused || isAdOpen)
 		return;
 	if(_status != GameStatus::Initializing && !isPaused() && !isCovered)
 		ShowPausePopup(false);

@@ -14,6 +14,7 @@
 #include "engine/render/Camera.h"
 #include "engine/scene/Sequence.h"
 #include "level/LevelData.h"
+#include "online/AchievementData.h"
 #include "play/BambooBar.h"
 #include "play/GameBackground.h"
 #include "play/GameBoard.h"
@@ -231,6 +232,8 @@ protected:
 	// Tell analytics, with one of its functions, how the stage goes.
 	using StageReport = void(const std::string &levelSetName, LevelMode levelMode, int level, int stage);
 	virtual void ReportStage(StageReport *report) const { report(_levelSetName, _levelMode, _level, _stage); }
+	// Tell achievements, with one of their functions, how the stage went.
+	void ReportFeat(void (*report)(const StageFeat &)) const;
 	virtual void StageFailed();
 	virtual void StageCompleted();
 	virtual Routine NextStage();
@@ -240,8 +243,10 @@ protected:
 	virtual void RecordLevelComplete();
 	virtual void RecordLevelFail();
 	ShowReason LeaveReason() const;
+	// Build the stage anew, after an advert if one is due.
+	void RefreshStage();
 	// Wipe over the screen and build the stage anew behind it.
-	virtual void RefreshStage();
+	void PlayStageRefreshAnimation();
 	// Forget everything about the running play; with its objects, build the stage anew.
 	virtual void Reset(bool resetGameObjects);
 	void OnLevelCompleteAnimationDidFinish();
@@ -314,6 +319,8 @@ protected:
 	bool _isTutorialEnabled = false;
 	bool _isDebugMode = false;
 	bool _isHelperPopupOpen = false;
+	// The player watches an advert before the stage goes on.
+	bool isAdOpen = false;
 	bool _isGameWaitPreBoostersForStart = false;
 	// Popups cover the level: nothing begins, and nothing ends, below them.
 	bool isCovered = false;

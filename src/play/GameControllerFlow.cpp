@@ -10,6 +10,8 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Template.h"
 #include "meta/DailyChallengeManager.h"
+#include "online/AchievementManager.h"
+#include "online/AdManager.h"
 #include "online/AnalyticsManager.h"
 #include "play/GameController.h"
 #include "play/LevelCompleteAnimation.h"
@@ -121,6 +123,25 @@ void GameController::ResumeStoppedGame(float speedUpTime)
 	After(speedUpTime, [this] { SetInteractionEnabled(true); });
 }
 
+void GameController::ReportFeat(void (*report)(const StageFeat &)) const
+{
+	if(isNinjaPlusMode())
+		return;
+	const StageStats &stats = _levelStats->Stage(_stage);
+	report({.stage = *_stageData,
+		.levelMode = _levelMode,
+		.remainingShape = _shapePercentageAdjusted,
+		.remainingSlashes = _remainingSlashCount,
+		.slashes = stats.slashes,
+		.playTime = _levelStats->stagePlayTime(),
+		.ironEdgesLeft = int(std::ranges::count_if(objects.ironEdges, [](const auto &edge) { return bool(edge); })),
+		.bonusesThrown = stats.bonusesThrown.Total(),
+		.bonusesUsed = stats.bonusesUsed.Total(),
+		.boostersUsed = stats.boostersUsed.Total(),
+		.bossAttacks = _levelStats->GetBossAttackCount(_stageData->boss.type),
+		.activeBonus = stats.completion.activeBonus});
+}
+
 void GameController::StageFailed()
 {
 	if(_status == GameStatus::StageFailed || _status == GameStatus::LevelFailed)
@@ -128,6 +149,7 @@ void GameController::StageFailed()
 	_status = GameStatus::StageFailed;
 	Stop(1.5f);
 	_scoreKeeper->CurrentShapeFailed();
+	ReportFeat(AchievementManager::LevelStageFailed);
 	EventManager::StageFailed(_levelSetName, _levelMode, _level, _stage);
 	ReportStage(AnalyticsManager::LevelStageFailed);
 }
@@ -140,6 +162,7 @@ void GameController::StageCompleted()
 
 	_levelStats->StageComplete(
 		_stage, {.remainingSlashCount = _remainingSlashCount, .remainingShapePercentage = _shapePercentageAdjusted});
+	ReportFeat(AchievementManager::LevelStageCompleted);
 	EventManager::StageCompleted(_levelSetName, _levelMode, _level, _stage);
 	ReportStage(AnalyticsManager::LevelStageCompleted);
 	_scoreKeeper->GuaranteeScore();
@@ -196,6 +219,10 @@ void GameController::RecordLevelComplete()
 	data.LevelComplete(_levelSetName, _levelMode, _level, _scoreKeeper->score().totalScore(), stars, coins);
 	if(isDailyChallengeLevel())
 		data.dailyChallengeManager().CurrentPartCompleted(_levelMode);
+	else
+		AchievementManager::LevelCompleted({.level = *_levelData,
+			.slashes = _levelStats->GetTotalSlashCountInLevel(),
+			.collidedObjects = _levelStats->collidedObjectsInLevel()});
 	AnalyticsManager::LevelCompleted(_levelSetName, _levelMode, _level, _scoreKeeper->score().totalScore());
 	AnalyticsManager::LogEvent("Gameplay:LevelCompleted:" + std::to_string(_level), _levelStats->levelCompleteTime());
 	data.SetStatisticsData(false);
@@ -250,6 +277,24 @@ void GameController::ShowPopup(Popup *popup, bool withAnimation)
 }
 
 void GameController::RefreshStage()
+{
+	const DataManager &data = *DataManager::Instance();
+	// Who has hardly lost a level yet is left in peace.
+	const bool isPatient =
+		AdManager::interstitialImpressions() > 0 ||
+		data.levelFailCountInThisSession() >= data.basicSettings()->minLevelFailCountBeforeShowInterstitialAd;
+	if(!isPatient || !AdManager::ShouldShowAdInLocation(AdManager::AdLocation::LevelFail))
+		return PlayStageRefreshAnimation();
+	isAdOpen = true;
+	AdManager::ShowAdInLocation(AdManager::AdLocation::LevelFail, [self = Ref(this)] {
+		if(!self)
+			return;
+		self->isAdOpen = false;
+		self->PlayStageRefreshAnimation();
+	});
+}
+
+void GameController::PlayStageRefreshAnimation()
 {
 	refreshPanel = Template::Instantiate("Stage Refresh Anim");
 	// From the upper right corner of the screen to the lower left one.

@@ -6,6 +6,7 @@
 #include "data/DataManager.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
+#include "online/AchievementManager.h"
 #include "online/GSManager.h"
 #include "play/DragonBreathWind.h"
 #include "play/GameController.h"
@@ -19,8 +20,10 @@ constexpr float EXTRA_BAMBOO = .05f;
 
 }
 
-void GameController::ExplodeStarByPowerUp(Star &star, bool)
+void GameController::ExplodeStarByPowerUp(Star &star, bool isBonus)
 {
+	if(isBonus && !_isTutorialEnabled && !isNinjaPlusMode())
+		AchievementManager::StarDestroyedByBonus(star.type());
 	star.Explode();
 }
 
