@@ -1,0 +1,109 @@
+#include "level/Level.h"
+#include "ninjaplus/GameControllerNP.h"
+#include "ninjaplus/LevelBuilderNP.h"
+#include "ninjaplus/UserDataNP.h"
+#include "play/PlayedGame.h"
+
+class LevelNP : public PlayedGame {
+protected:
+	void Open(int level)
+	{
+		Do("scene GameNP level_set_name=Main level_mode=1 level=" + std::to_string(level));
+		Do("wait 0.1\nuntil playing");
+	}
+	static void Hit() { Level().PlayerHadDamage(vec3(0.f)); }
+	static int Slashes() { return Level().remainingSlashCount(); }
+	// Let time pass, so that the next slash counts.
+	void Pause() { Do("wait 0.4"); }
+};
+
+TEST_F(LevelNP, LevelsAreBuiltWithoutTouchingTheMainOnes)
+{
+	Do("until scene Menu");
+	const auto main = DataManager::Instance()->GetLevels(Level::mainLevelSetName);
+	const std::vector<LevelData> before = *main;
+	for(int number = 1; number <= 100; ++number) {
+		const auto level = LevelBuilderNP::Build(number);
+		ASSERT_TRUE(level) << number;
+		ASSERT_EQ(level->stages.size(), 4u) << number;
+		for(size_t i = 0; i < 4; ++i) {
+			const LevelStageData &stage = level->stages[i];
+			EXPECT_LT(stage.GetTargetPercent(LevelMode::Ninja), 1.f) << number;
+			for(size_t other = 0; other < i; ++other)
+				EXPECT_NE(stage.shape.points, level->stages[other].shape.points) << number;
+		}
+	}
+	EXPECT_EQ(*main, before);
+	EXPECT_EQ(LevelBuilderNP::SlashBudget(4), 18);
+	EXPECT_EQ(LevelBuilderNP::SlashBudget(10), 15);
+}
+
+TEST_F(LevelNP, SlashesLastForAllBoards)
+{
+	Open(1);
+	EXPECT_EQ(Slashes(), 18);
+	Pause();
+	Hit();
+	Hit();
+	EXPECT_EQ(Slashes(), 17);
+	EXPECT_EQ(Level().status(), GameStatus::StageFailed);
+	Do("until playing 10");
+	EXPECT_EQ(Slashes(), 17);
+	Pause();
+	WinStage();
+	EXPECT_EQ(Slashes(), 16);
+	Do("until playing 10");
+	EXPECT_EQ(Level().stage(), 1);
+	EXPECT_EQ(Slashes(), 16);
+
+	Do("back\nuntil popup Pause\nwait 0.5\npress Restart\nwait 0.5\nuntil playing");
+	EXPECT_EQ(Level().stage(), 0);
+	EXPECT_EQ(Slashes(), 18);
+	EXPECT_EQ(UserDataNP::GetNumFailsInCurrentLevel(), 0);
+}
+
+TEST_F(LevelNP, AStreakHelpsOnceInEachRun)
+{
+	for(int i = 0; i < 3; ++i)
+		UserDataNP::RecordLevelComplete();
+	Open(4);
+	Pause();
+	WinStage();
+	Do("until playing 10");
+	EXPECT_EQ(Slashes(), 18);
+	Pause();
+	WinStage();
+	Do("until playing 10");
+	EXPECT_EQ(Slashes(), 18);
+}
+
+TEST_F(LevelNP, WhoeverGivesUpLosesOnce)
+{
+	UserDataNP::RecordLevelComplete();
+	Open(2);
+	Do("back\nuntil popup Pause\nwait 0.5\npress End Game\nuntil popup Level Failed\nwait 3");
+	EXPECT_EQ(UserDataNP::GetCurrentStreak(), 0);
+	EXPECT_EQ(UserDataNP::GetNumFailsInCurrentLevel(), 1);
+	Do("press Cancel\nuntil scene MapNP");
+	EXPECT_EQ(UserDataNP::GetNumFailsInCurrentLevel(), 1);
+}
+
+TEST_F(LevelNP, AWonLevelStaysWon)
+{
+	Open(1);
+	for(int stage = 0; stage < 4; ++stage) {
+		Pause();
+		WinStage();
+		if(stage < 3)
+			Do("until playing 10");
+	}
+	ASSERT_EQ(Level().status(), GameStatus::LevelCompleted);
+	// The player has it all, even if the game ends now.
+	EXPECT_EQ(UserDataNP::GetLastCompletedLevel(), 1);
+	EXPECT_EQ(UserDataNP::GetNumTrophies(), 1);
+	Level().UserDidGiveUp();
+	EXPECT_EQ(UserDataNP::GetCurrentStreak(), 1);
+	Do("until popup Level Complete\nwait 1\npress Next\nuntil scene MapNP\nwait 4");
+	EXPECT_EQ(UserDataNP::GetNumTrophies(), 1);
+	EXPECT_EQ(DataManager::Instance()->GetLastFinishedLevel("Main", LevelMode::Ninja), 0);
+}
