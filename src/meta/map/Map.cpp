@@ -359,7 +359,9 @@ void Map::Update()
 		return;
 	isOutdated = false;
 	const DataManager &data = *DataManager::Instance();
-	if(newRoadblock.empty() && data.GetLastFinishedLevel(_levelSetName, _levelMode) == lastFinishedLevel)
+	if(data.GetTotalLevelCount(_levelSetName) != int(points.size()))
+		SetMap(_levelSetName, _levelMode, 0, false);
+	else if(newRoadblock.empty() && data.GetLastFinishedLevel(_levelSetName, _levelMode) == lastFinishedLevel)
 		UpdateMap();
 	else
 		Start(0, false, true, 0.f);

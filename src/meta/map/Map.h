@@ -36,7 +36,7 @@ public:
 
 	// Everything new has been shown.
 	bool isMapReady() const { return _isMapReady; }
-	// A popup is open, or he has to wait.
+	// The player looks at a popup, or has to wait.
 	static bool IsPlayerBusy();
 	// Whether the player may touch the map as soon as nothing else holds him back.
 	bool isInputAllowed = true;
@@ -134,8 +134,10 @@ private:
 	bool isOutdated = false;
 	// A gate that opened while the map was busy, other than by stars.
 	std::string newRoadblock;
+	// The next move is a jump, or begins after so many seconds.
 	bool jumps = false;
 	float moveDelay = 0.f;
+	Sequence moving;
 
 	float darkness = 0.f; // 0..1
 	Sequence darkening;

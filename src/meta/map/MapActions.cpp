@@ -23,6 +23,7 @@ void Map::Start(int levelToShow, bool allowPopupAtStart, bool withAnimation, flo
 {
 	DataManager &data = *DataManager::Instance();
 	StopRoutines();
+	moving.Stop();
 	_isMapReady = isOutdated = false;
 	jumps = !withAnimation;
 	moveDelay = delay;
@@ -59,10 +60,10 @@ Routine Map::GoTo(vec2 place, float speed)
 		co_return;
 	}
 	const float time = std::clamp(std::abs(target - start) / speed, SHORTEST_MOVE, LONGEST_MOVE);
-	Sequence move =
+	moving =
 		Sequence(this).Run(time, [this, start, target](float t) { scroller->SetScroll(glm::mix(start, target, t)); });
-	move.Ease(Ease::InOutSine).Delay(std::exchange(moveDelay, 0.f));
-	const std::function<bool()> isThere = [move] { return !move.IsRunning(); };
+	moving.Ease(Ease::InOutSine).Delay(std::exchange(moveDelay, 0.f));
+	const std::function<bool()> isThere = [this] { return !moving.IsRunning(); };
 	co_await Wait::Until(isThere);
 	ShowPiecesInView();
 }
