@@ -200,6 +200,8 @@ private:
 
 	Source &source;
 	const Copy *outer;
+	// It shares its ids with the outer one.
+	bool isOpen = false;
 	std::map<std::string, Object *, std::less<>> ids;
 	std::vector<Attributes> unread;
 	std::vector<std::pair<Object *, xml_node>> clips;
@@ -207,7 +209,7 @@ private:
 
 // Attributes of an element that say where its object is, not what its components are like.
 constexpr std::string_view PLACE[] = {
-	"id", "name", "x", "y", "z", "angle", "scale", "active", "layer", "component", "template"};
+	"id", "name", "x", "y", "z", "angle", "scale", "active", "layer", "component", "template", "open"};
 
 Object &Copy::Build(Object *parent)
 {
@@ -262,7 +264,11 @@ void Copy::Use(const xml_node &element, Object &parent)
 	for(const Copy *copy = this; copy; copy = copy->outer)
 		if(&copy->source == used)
 			return Report(element, "the template \"" + name + "\" contains itself");
-	Object &object = Copy(*used, this).Build(&parent);
+	Copy copy(*used, this);
+	copy.isOpen = element.attribute("open").as_bool();
+	Object &object = copy.Build(&parent);
+	if(copy.isOpen)
+		ids.merge(copy.ids);
 	Fill(object, element);
 	Lifecycle::EndAssembly(object);
 }
@@ -344,7 +350,9 @@ bool Copy::ReadField(
 Object *Copy::Node(std::string_view id) const
 {
 	const auto found = ids.find(id);
-	return found == ids.end() ? nullptr : found->second;
+	if(found != ids.end())
+		return found->second;
+	return isOpen ? outer->Node(id) : nullptr;
 }
 
 void Copy::AddClip(Object &object, const xml_node &node)

@@ -32,6 +32,20 @@ TEST_F(TemplateTest, BuildsTheWholeTreeBeforeTheFirstHook)
 	EXPECT_NEAR(pair->Find("third")->Angle(), 90.f, 1e-4);
 }
 
+TEST_F(TemplateTest, OpenTemplatesShareTheirIds)
+{
+	UseTemplates(R"(
+	<template name="House">
+		<node id="host" component="Witness" friendly="guest"/>
+		<use template="Room" open="1"/>
+	</template>
+	<template name="Room"><node id="guest" component="Witness" friendly="host"/></template>)");
+	const Object *house = Template::Instantiate("House");
+	const Witness *host = house->Find("host")->Get<Witness>();
+	EXPECT_EQ(host->friendly->Owner().Name(), "guest");
+	EXPECT_EQ(host->friendly->friendly.Get(), host);
+}
+
 TEST_F(TemplateTest, FaultsNameFileAndLine)
 {
 	const struct {
