@@ -70,11 +70,11 @@ void MainMenuNP::Layout()
 
 	roof->SetScale(Device::contentScaleMax());
 	title->SetScale(scale);
-	place(*title, 0.f, top - .95f - 1.15f * scale);
+	place(*title, 0.f, top - 1.1f - 1.2f * scale);
 	homeButton->SetScale(scale);
-	place(homeButton->Owner(), homeButton->size().x / 2.f - edge, top - 1.15f);
+	place(homeButton->Owner(), homeButton->size().x / 2.f - edge, top - 1.35f);
 	_trophyGroup->Owner().SetScale({scale, scale, 1.f});
-	place(_trophyGroup->Owner(), edge - .95f * scale, top - 1.15f);
+	place(_trophyGroup->Owner(), edge - .95f * scale, top - 1.35f);
 
 	playButton->SetScale(scale * 1.25f);
 	place(playButton->Owner(), 0.f, bottom + 2.75f * scale);
