@@ -48,6 +48,8 @@ void BossAnimator::Describe(Description<BossAnimator> &d)
 	d.Field("chest", &BossAnimator::chest);
 	d.Field("gaze", &BossAnimator::gaze);
 	d.Field("hand", &BossAnimator::hand);
+	d.Field("inHand", &BossAnimator::inHand);
+	d.Field("onChest", &BossAnimator::onChest);
 	d.Field("body", &BossAnimator::body);
 	d.Field("head", &BossAnimator::head);
 	d.Field("eyes", &BossAnimator::eyes);
@@ -67,8 +69,16 @@ void BossAnimator::Created()
 	animator = Owner().Get<Animator>();
 	armLeft->SetSprite(kind + " Boss Arm Left");
 	armRight->SetSprite(kind + " Boss Arm Right");
+	for(const auto &[thing, place] : {std::pair(inHand, hand), std::pair(onChest, chest)}) {
+		if(!thing)
+			continue;
+		thing->SetParent(place.Get(), false);
+		for(Animator *clips : thing->GetAllBelow<Animator>())
+			carried.emplace_back(clips);
+	}
 	ShowBody();
 	BeIdle();
+	Start(Doing::Hit, "Enter");
 }
 
 void BossAnimator::Enabled()
@@ -120,7 +130,7 @@ void BossAnimator::StartAttackMode(Attack attack)
 void BossAnimator::StopAttackMode()
 {
 	if(isAttacking())
-		animator->Play("Attack End");
+		Play("Attack End");
 }
 
 void BossAnimator::Laugh()
@@ -157,7 +167,7 @@ void BossAnimator::OnAttackAnimDidFinish()
 void BossAnimator::BeIdle()
 {
 	doing = Doing::Idle;
-	animator->Play("Rest");
+	Play("Rest");
 	ShowFace("Head");
 	nextBlink = Random::Range(.5f, 1.5f);
 }
@@ -167,7 +177,15 @@ void BossAnimator::Start(Doing what, const std::string &clip)
 	doing = what;
 	// The next clip begins from where he stands, not from the middle of another one.
 	animator->Play("Rest");
+	Play(clip);
+}
+
+void BossAnimator::Play(const std::string &clip)
+{
 	animator->Play(clip);
+	for(const Ref<Animator> &thing : carried)
+		if(thing->HasClip(clip) && !thing->IsPlaying(clip))
+			thing->Play(clip);
 }
 
 void BossAnimator::ShowFace(const std::string &mood)

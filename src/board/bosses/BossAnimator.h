@@ -31,8 +31,8 @@ public:
 
 	bool isDead() const { return doing == Doing::Fall; }
 	bool isAttacking() const { return doing == Doing::Attack; }
-	// The hand that throws, in the world.
-	vec3 handPosition() const { return hand->WorldPosition(); }
+	// The hand that throws.
+	Object &throwingHand() const { return *hand; }
 
 	// How near his next attack is, 0..1.
 	float tension = 0.f;
@@ -55,6 +55,7 @@ private:
 
 	void BeIdle();
 	void Start(Doing what, const std::string &clip);
+	void Play(const std::string &clip);
 	void ShowFace(const std::string &mood);
 	void ShowBody();
 	void ShowEyes(Eyes eyes);
@@ -68,6 +69,9 @@ private:
 	// Clips move these; what lies below them moves by itself.
 	Ref<Object> pose, neck, shoulderLeft, shoulderRight;
 	Ref<Object> chest, gaze, hand;
+	// What he carries. Its clips run along with his own of the same name.
+	Ref<Object> inHand, onChest;
+	std::vector<Ref<Animator>> carried;
 	Ref<SpriteRenderer> body, head, eyes, armLeft, armRight;
 	// His picture beside the life bar makes the same faces.
 	Ref<SpriteRenderer> portrait;

@@ -4,7 +4,6 @@
 
 namespace {
 
-constexpr float STRENGTH = .6f;
 // Between the board's shadow and the background.
 constexpr vec3 PLACE(0.f, 0.f, .495f);
 
@@ -12,10 +11,16 @@ constexpr vec3 PLACE(0.f, 0.f, .495f);
 
 void BossAttackFx::Describe(Description<BossAttackFx> &d)
 {
-	d.Field("bg", &BossAttackFx::bg);
 	d.Field("fadeIn", &BossAttackFx::fadeIn);
 	d.Field("hold", &BossAttackFx::hold);
 	d.Field("fadeOut", &BossAttackFx::fadeOut);
+}
+
+void BossAttackFx::Created()
+{
+	for(SpriteRenderer *picture : Owner().GetAllBelow<SpriteRenderer>())
+		pictures.emplace_back(picture, picture->color.a);
+	Show(false);
 }
 
 void BossAttackFx::Play(std::function<void()> onAppeared)
@@ -25,34 +30,38 @@ void BossAttackFx::Play(std::function<void()> onAppeared)
 	_isPlaying = true;
 	Owner().SetWorldPosition(PLACE);
 	Show(true);
-	bg->color.a = 0.f;
-	light = Sequence(this)
-				.To(Field(*bg, &SpriteRenderer::color), Color(vec3(bg->color), STRENGTH), fadeIn)
-				.Then(std::move(onAppeared));
+	SetLight(0.f);
+	fading = Sequence(this).Run(fadeIn, [this](float share) { SetLight(share); }).Then(std::move(onAppeared));
 	if(hold > 0.f)
-		FadeOut(light.Wait(hold));
-	light.GameTime().Id(Config::tweenIdGame);
+		FadeOut(fading.Wait(hold));
+	fading.GameTime().Id(Config::tweenIdGame);
 }
 
 void BossAttackFx::Stop(float delay)
 {
 	if(!_isPlaying)
 		return;
-	light.Stop();
-	light = Sequence(this).Wait(delay);
-	FadeOut(light);
-	light.GameTime().Id(Config::tweenIdGame);
+	fading.Stop();
+	fading = Sequence(this).Wait(delay);
+	FadeOut(fading);
+	fading.GameTime().Id(Config::tweenIdGame);
 }
 
 void BossAttackFx::FadeOut(Sequence &sequence)
 {
-	sequence.To(Field(*bg, &SpriteRenderer::color), Color(vec3(bg->color), 0.f), fadeOut).Then([this] { Reset(); });
+	sequence.Run(fadeOut, [this](float share) { SetLight(1.f - share); }).Then([this] { Reset(); });
+}
+
+void BossAttackFx::SetLight(float share)
+{
+	for(const auto &[picture, alpha] : pictures)
+		picture->color.a = alpha * share;
 }
 
 void BossAttackFx::Reset()
 {
 	_isPlaying = false;
-	light.Stop();
+	fading.Stop();
 	Show(false);
 }
 

@@ -1,12 +1,13 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Sequence.h"
 
-// The light of a boss's attack: it colours all that lies behind the board. What stands below it, rings and sparks,
-// shows while it does.
+// The light of a boss's attack: the pictures below it, which colour all that lies behind the board, fade in and out
+// together.
 class BossAttackFx : public Component {
 public:
 	static void Describe(Description<BossAttackFx> &d);
@@ -21,16 +22,19 @@ public:
 	bool isPlaying() const { return _isPlaying; }
 
 protected:
-	void Created() override { Show(false); }
+	void Created() override;
 
 private:
 	void Show(bool show);
+	// 0..1 of the full light.
+	void SetLight(float share);
 	void FadeOut(Sequence &sequence);
 
-	Ref<SpriteRenderer> bg;
+	// With their own opacity.
+	std::vector<std::pair<Ref<SpriteRenderer>, float>> pictures;
 	// Seconds. Without a time to hold it lasts until it is stopped.
 	float fadeIn = .5f, hold = 0.f, fadeOut = .5f;
 
 	bool _isPlaying = false;
-	Sequence light;
+	Sequence fading;
 };

@@ -85,6 +85,7 @@ void BossGeneral::StartIronAttack()
 	ironAttackFx->Play([this] {
 		if(!isPlaying)
 			return;
+		arena().Shake(.1f, .25f);
 		// The edge may be gone by now; then it was a blow into the air.
 		if(ironCoreAction.AddIronEdge(arena(), true))
 			++actionCount;
@@ -102,7 +103,7 @@ void BossGeneral::StartSmokeAttack()
 		++actionCount;
 		if(!waitSmokeBombDissapearForAttack)
 			EnableActions();
-		smokeCoreAction.ThrowSmoke(arena(), *this, bossAnimator->handPosition(), [this] {
+		smokeCoreAction.ThrowSmoke(arena(), *this, bossAnimator->throwingHand(), [this] {
 			isSmokeAttackEnabled = true;
 			if(waitSmokeBombDissapearForAttack)
 				EnableActions();

@@ -31,7 +31,10 @@ void BossIron::DoAction()
 void BossIron::OnAttackReady()
 {
 	isAttackWaitingForTheAnim = false;
-	if(!isPlaying || !coreAction.AddIronEdge(arena(), false))
+	if(!isPlaying)
+		return;
+	arena().Shake(.1f, .25f);
+	if(!coreAction.AddIronEdge(arena(), false))
 		return;
 	++actionCount;
 	EnableActions();

@@ -44,7 +44,7 @@ void BossSmoke::OnAttackReady()
 	if(!isPlaying)
 		return;
 	++actionCount;
-	coreAction.ThrowSmoke(arena(), *this, bossAnimator->handPosition(), [this] { EnableActions(); });
+	coreAction.ThrowSmoke(arena(), *this, bossAnimator->throwingHand(), [this] { EnableActions(); });
 }
 
 void BossSmoke::Reset()

@@ -15,6 +15,8 @@ namespace {
 
 // Units a second, and the seconds that a short flight takes.
 constexpr float SPEED = 13.f, LEAST_TIME = .4f;
+// From the light of the attack to the moment in which the hand lets go.
+constexpr float SWING = .25f;
 // How high above the straight way it flies.
 constexpr float ARC = 1.1f;
 
@@ -41,13 +43,29 @@ void BossSmokeAttack::Enabled()
 }
 
 void BossSmokeAttack::Init(
-	BossArena &newArena, vec3 from, vec3 to, float duration, float scale, std::function<void()> newOnCloudGone)
+	BossArena &newArena, Object &hand, vec3 to, float duration, float scale, std::function<void()> newOnCloudGone)
 {
 	arena = newArena;
 	onCloudGone = std::move(newOnCloudGone);
+	bomb->SetActive(false);
+	Sequence(this)
+		.Wait(SWING)
+		.Then([this, hand = Ref<Object>(hand), to, duration, scale] {
+			if(hand)
+				Fly(hand->WorldPosition(), to, duration, scale);
+			else
+				Destroy();
+		})
+		.GameTime()
+		.Id(Config::tweenIdGame);
+}
+
+void BossSmokeAttack::Fly(vec3 from, vec3 to, float duration, float scale)
+{
 	const vec3 end(vec2(OnOverlay(to)), from.z);
-	Owner().SetWorldPosition(from);
 	const float time = std::max(glm::distance(from, end) / SPEED, LEAST_TIME);
+	Owner().SetWorldPosition(from);
+	bomb->SetActive(true);
 	Sequence(this)
 		.To(PositionOf(Owner()), end, time)
 		.Run(time, [this](float share) { bomb->SetPosition(vec3(0.f, ARC * 4.f * share * (1.f - share), 0.f)); })

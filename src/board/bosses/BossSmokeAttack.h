@@ -15,14 +15,15 @@ class BossSmokeAttack : public Component {
 public:
 	static void Describe(Description<BossSmokeAttack> &d);
 
-	// Fly from a place of the overlay to one on the board. The cloud hangs there for so many seconds, and the call is
-	// made when it is gone.
-	void Init(BossArena &arena, vec3 from, vec3 to, float duration, float scale, std::function<void()> onCloudGone);
+	// Leave the hand when it has swung forward, and fly to that place on the board. The cloud hangs there for so many
+	// seconds, and the call is made when it is gone.
+	void Init(BossArena &arena, Object &hand, vec3 to, float duration, float scale, std::function<void()> onCloudGone);
 
 protected:
 	void Enabled() override;
 
 private:
+	void Fly(vec3 from, vec3 to, float duration, float scale);
 	void Land(vec3 place, float duration, float scale);
 
 	// What is seen of the bomb, and the smoke that it trails.

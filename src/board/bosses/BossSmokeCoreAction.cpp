@@ -28,7 +28,7 @@ vec3 GetBestSmokePosition(const BoundaryShape &board)
 }
 
 void BossSmokeCoreAction::ThrowSmoke(
-	BossArena &arena, Component &thrower, vec3 from, std::function<void()> onCloudsGone)
+	BossArena &arena, Component &thrower, Object &hand, std::function<void()> onCloudsGone)
 {
 	Object *bomb = arena.hasBoard() ? Template::Instantiate("Boss Smoke Bomb") : nullptr;
 	if(!bomb)
@@ -41,6 +41,6 @@ void BossSmokeCoreAction::ThrowSmoke(
 		EventManager::BossSmokeEnd();
 	};
 	bomb->Get<BossSmokeAttack>()->Init(
-		arena, from, GetBestSmokePosition(arena.boundaryShape()), smokeDuration, smokeScale, onCloudGone);
+		arena, hand, GetBestSmokePosition(arena.boundaryShape()), smokeDuration, smokeScale, onCloudGone);
 	EventManager::BossSmokeStart();
 }

@@ -12,9 +12,8 @@ public:
 	float smokeDuration = 0.f;
 	float smokeScale = 1.f;
 
-	// Throw one bomb from the thrower's place, which is seen by the overlay's camera. When the last cloud is gone, the
-	// call is made, unless the thrower is gone by then.
-	void ThrowSmoke(BossArena &arena, Component &thrower, vec3 from, std::function<void()> onCloudsGone);
+	// Throw one bomb from the hand. When the last cloud is gone, the call is made, unless the thrower is gone by then.
+	void ThrowSmoke(BossArena &arena, Component &thrower, Object &hand, std::function<void()> onCloudsGone);
 	// All clouds have gone with the stage.
 	void Reset() { smokeCount = 0; }
 

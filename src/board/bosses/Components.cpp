@@ -6,6 +6,7 @@
 #include "board/bosses/BossSmokeAttack.h"
 #include "board/bosses/BossSmokeBomb.h"
 #include "board/bosses/BossTime.h"
+#include "board/bosses/Pendulum.h"
 
 void RegisterBossComponents()
 {
@@ -17,4 +18,5 @@ void RegisterBossComponents()
 	RegisterComponent<BossSmokeAttack>("BossSmokeAttack");
 	RegisterComponent<BossSmokeBomb>("BossSmokeBomb");
 	RegisterComponent<BossTime>("BossTime");
+	RegisterComponent<Pendulum>("Pendulum");
 }
