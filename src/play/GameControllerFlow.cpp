@@ -148,6 +148,7 @@ void GameController::StageFailed()
 		return;
 	_status = GameStatus::StageFailed;
 	Stop(1.5f);
+	SetBossBooster(0);
 	_scoreKeeper->CurrentShapeFailed();
 	ReportFeat(AchievementManager::LevelStageFailed);
 	EventManager::StageFailed(_levelSetName, _levelMode, _level, _stage);
@@ -172,6 +173,7 @@ void GameController::StageCompleted()
 		banner->Get<StageCompleteAnimation>()->Init(
 			Jingle(), _scoreKeeper->GetShapeScore(_stage).totalScore(), IsLastStage());
 	_scoreKeeper->CurrentShapeFinished();
+	SetBossBooster(0);
 	if(IsLastStage())
 		LevelCompleted();
 	else

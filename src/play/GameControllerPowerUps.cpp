@@ -96,6 +96,9 @@ void GameController::OnExtraSlashPowerUpUsed(bool isPreBooster)
 
 void GameController::OnExtraBambooPowerUpUsed()
 {
+	// Against a boss, nothing but his hit points counts.
+	if(_boss)
+		return;
 	_targetPercentage += EXTRA_BAMBOO;
 	bambooBar->ChangeTargetPercentageWithBooster(_targetPercentage);
 }

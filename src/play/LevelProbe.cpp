@@ -1,5 +1,6 @@
 #include "play/LevelProbe.h"
 
+#include "board/IronEdge.h"
 #include "board/Obstacle.h"
 #include "board/Star.h"
 #include "engine/platform/Probe.h"
@@ -45,6 +46,8 @@ nlohmann::json TellBoard()
 		stars.push_back({star->position().x, star->position().y, star->hitRadius()});
 	for(const Ref<Obstacle> &obstacle : level->obstacles())
 		obstacles.push_back(TellOutline(obstacle->shape().BoardOutline()));
+	for(const Ref<IronEdge> &edge : level->ironEdges())
+		obstacles.push_back(TellOutline(edge->shape().BoardOutline()));
 	return {{"outline", TellOutline(level->boundaryShape().Outline())}, {"stars", stars}, {"obstacles", obstacles}};
 }
 

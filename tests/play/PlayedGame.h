@@ -56,8 +56,11 @@ protected:
 	// Win the running stage with one slash.
 	void WinStage()
 	{
-		while(Level().targetPercent() < .98f)
-			Level().OnExtraBambooPowerUpUsed();
+		if(Boss *boss = Level().boss())
+			boss->Hit(boss->hitPoint() - 1.f, 0.f);
+		else
+			while(Level().targetPercent() < .98f)
+				Level().OnExtraBambooPowerUpUsed();
 		ClearBoard();
 		Do("slash -4 0.1 4 0.1 0.05");
 		ASSERT_NE(Level().status(), GameStatus::Playing);

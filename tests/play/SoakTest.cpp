@@ -22,6 +22,9 @@ TEST_F(SoakTest, TenStarsStayOnTheBoardAndNothingLeaks)
 		GameController &controller = Level();
 		for(bool isLast = false; !isLast;) {
 			isLast = controller.stage() + 1 == int(controller.levelData().stages.size());
+			// What a boss throws is meant to come and go.
+			if(controller.boss())
+				controller.boss()->SetEnabled(false);
 			for(int i = int(controller.stars().size()); i < 10; ++i)
 				controller.AddStar(
 					StarType::Standard, controller.stars().front()->position(), 37.f * float(i), {}, false, 1.f);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "board/IronEdge.h"
+#include "core/Math.h"
 #include "engine/base/Random.h"
 #include "shape/BoundaryShape.h"
 
@@ -10,6 +11,8 @@ namespace {
 
 // Shorter edges are not worth the iron.
 constexpr float MIN_SELECTABLE_LENGTH = .25f;
+// What a player needs for a slash: room beside the board to begin, room beside iron, and a piece to gain.
+constexpr float RUN_UP = .5f, IRON_CLEARANCE = .3f, WORTHWHILE_PIECE = .4f;
 // Of the board's way round.
 constexpr float MOST_IRON = .75f;
 // An edge that has iron on one side is taken only if it and that side are shorter than this.
@@ -20,31 +23,50 @@ struct ShapeEdgePoint {
 	float length;
 };
 
-int GetRandomBigEdgePoint(std::vector<ShapeEdgePoint> edges, float preference)
+// Takes an edge out of the list.
+int TakeRandomBigEdge(std::vector<ShapeEdgePoint> &edges, float preference)
 {
 	const auto [shortest, longest] = std::ranges::minmax(edges, {}, &ShapeEdgePoint::length);
-	const float least = std::min(glm::mix(shortest.length, longest.length, preference), longest.length);
-	if(edges.size() > 2)
-		std::erase_if(edges, [least](const ShapeEdgePoint &edge) { return edge.length < least; });
-	return edges[Random::Range(0, int(edges.size()))].index;
+	const float least =
+		edges.size() > 2 ? std::min(glm::mix(shortest.length, longest.length, preference), longest.length) : 0.f;
+	const auto chosen = std::ranges::partition(edges, [least](auto &edge) { return edge.length < least; });
+	const auto taken = chosen.begin() + Random::Range(0, int(chosen.size()));
+	const int index = taken->index;
+	edges.erase(taken);
+	return index;
 }
 
-// Whether a slash still gets through with iron on that edge, too: from one free edge to another one that does not lie
-// in line with it.
-bool LeavesAWay(const std::vector<ShapePoint> &points, size_t armoured)
+// Whether a slash from here to there, drawn with an easy hand, takes off a piece worth the trouble and meets no iron.
+bool IsWay(const ShapeOutline &board, vec2 from, vec2 to)
 {
-	std::optional<vec2> first;
-	for(size_t i = 0; i < points.size(); ++i) {
-		if(i == armoured || points[i].type == ShapePointType::Iron)
-			continue;
-		const vec2 way = points[(i + 1) % points.size()].ToVector2() - points[i].ToVector2();
-		if(glm::length(way) < MIN_SELECTABLE_LENGTH)
-			continue;
-		const vec2 direction = glm::normalize(way);
-		if(first && glm::dot(*first, direction) < .98f)
-			return true;
-		first = first.value_or(direction);
+	const vec2 beyond = glm::normalize(to - from) * RUN_UP;
+	const auto crossings = board.GetSegmentIntersectionPoints(from - beyond, to + beyond);
+	if(crossings.size() != 2 || !board.RunsThrough(crossings[0], crossings[1]))
+		return false;
+	for(size_t i = 0; i < board.points.size(); ++i)
+		if(board.points[i].type == ShapePointType::Iron)
+			for(const ShapePoint &end : {board.points[i], board.points[(i + 1) % board.points.size()]})
+				if(Math::CircleCollidesSegment(end.ToVector2(), IRON_CLEARANCE, from, to))
+					return false;
+	const auto slices = board.GetSlices(crossings[0], crossings[1]);
+	return slices && std::min(Math::ShapeArea(slices->first), Math::ShapeArea(slices->second)) > WORTHWHILE_PIECE;
+}
+
+// Whether the player can still cut the board with iron on that edge, too.
+bool LeavesAWay(ShapeOutline board, int armoured)
+{
+	board.points[armoured].type = ShapePointType::Iron;
+	std::vector<vec2> places;
+	for(size_t i = 0; i < board.points.size(); ++i) {
+		const vec2 from = board.points[i].ToVector2(), to = board.points[(i + 1) % board.points.size()].ToVector2();
+		if(board.points[i].type != ShapePointType::Iron && glm::distance(from, to) > MIN_SELECTABLE_LENGTH)
+			for(float share : {.2f, .5f, .8f})
+				places.push_back(glm::mix(from, to, share));
 	}
+	for(size_t i = 0; i < places.size(); ++i)
+		for(size_t k = i + 1; k < places.size(); ++k)
+			if(IsWay(board, places[i], places[k]))
+				return true;
 	return false;
 }
 
@@ -94,7 +116,7 @@ std::optional<int> BossIronCoreAction::FindBestShapePointIndex(
 		if(isOpen && length < MIN_SELECTABLE_LENGTH)
 			continue;
 		const size_t before = std::exchange(previous, i);
-		if(!isOpen || !LeavesAWay(points, i))
+		if(!isOpen)
 			continue;
 		const bool isFreeBefore = lengths[before] > minNearEdgeLength, isFreeAfter = lengths[next] > minNearEdgeLength;
 		const auto isShortWith = [&](size_t neighbour) { return length + lengths[neighbour] < round * SHORT_SHARE; };
@@ -104,7 +126,8 @@ std::optional<int> BossIronCoreAction::FindBestShapePointIndex(
 				(!isIron(before) && isFreeBefore && isShortWith(next)))
 			near.push_back({int(i), length});
 	}
-	if(big.empty() && near.empty())
-		return std::nullopt;
-	return GetRandomBigEdgePoint(big.empty() ? near : big, bigEdgeSelectRatio);
+	for(auto *edges = big.empty() ? &near : &big; !edges->empty();)
+		if(const int chosen = TakeRandomBigEdge(*edges, bigEdgeSelectRatio); LeavesAWay(ShapeOutline(points), chosen))
+			return chosen;
+	return std::nullopt;
 }

@@ -1,0 +1,174 @@
+#include "board/bosses/BossSmokeAttack.h"
+#include "board/bosses/BossSmokeBomb.h"
+#include "core/EventManager.h"
+#include "play/PlayedGame.h"
+
+namespace {
+
+constexpr int TIME_LEVEL = 10, SMOKE_LEVEL = 20, IRON_LEVEL = 30, GENERAL_LEVEL = 31;
+
+// Fights with the bosses of the main map. The stars have left, so that every cut goes through.
+class Fight : public PlayedGame {
+protected:
+	void Meet(int level)
+	{
+		Open(level);
+		while(!Level().boss()) {
+			WinStage();
+			Do("wait 2.5\nuntil playing");
+		}
+		ClearBoard();
+	}
+	static Boss &TheBoss() { return *Level().boss(); }
+	static int Attacks() { return Level().levelStats().GetBossAttackCount(TheBoss().type()); }
+	void WaitForAttack()
+	{
+		for(const int before = Attacks(); Attacks() == before;)
+			Do("wait 0.02");
+	}
+	// Of the scene's objects that have it.
+	template<class T>
+	static int Count(const char *name)
+	{
+		const Object *object = Object::FindInScene(name);
+		return object && object->Get<T>();
+	}
+	static int Clouds() { return Count<BossSmokeBomb>("Boss Smoke Cloud"); }
+	static int Bombs() { return Count<BossSmokeAttack>("Boss Smoke Bomb"); }
+};
+
+TEST_F(Fight, IsWonWithTheBossesHitPoints)
+{
+	Meet(SMOKE_LEVEL);
+	const float hitPoints = TheBoss().originalHitPoint();
+	Do("slash -4 0 4 0 0.1");
+	EXPECT_NEAR(TheBoss().hitPoint(), hitPoints - 100.f * (1.f - Level().shapePercent()), .01f);
+	EXPECT_NEAR(Level().leftPercent(), TheBoss().hitPoint() / hitPoints, 1e-5f);
+
+	// A lost sword gives them back.
+	Level().PlayerHadDamage(vec3(0.f));
+	Do("wait 3\nuntil playing");
+	EXPECT_EQ(TheBoss().hitPoint(), hitPoints);
+	ClearBoard();
+
+	// With a stronger sword, the same cut takes more.
+	Level().SetBossBooster(2);
+	Do("slash -4 0 4 0 0.1");
+	EXPECT_NEAR(TheBoss().hitPoint(), std::max(hitPoints - 200.f * (1.f - Level().shapePercent()), 0.f), .01f);
+	Do("win");
+	EXPECT_TRUE(TheBoss().isBeaten());
+	EXPECT_EQ(Level().status(), GameStatus::LevelCompleted);
+}
+
+TEST_F(Fight, GoesBackInTimeUntilTheNextCut)
+{
+	Meet(TIME_LEVEL);
+	const float hitPoints = TheBoss().originalHitPoint();
+	// Nothing to turn back yet.
+	Do("wait 10");
+	EXPECT_EQ(Attacks(), 0);
+
+	const int scoreBefore = Level().Result().TotalScore();
+	Do("slash -4 1.5 4 1.5 0.1\nslash -4 1.1 4 1.1 0.1\nslash -4 0.7 4 0.7 0.1");
+	const float wounded = TheBoss().hitPoint();
+	WaitForAttack();
+	Do("wait 0.6");
+	EXPECT_GT(TheBoss().hitPoint(), wounded);
+	EXPECT_LT(TheBoss().hitPoint(), hitPoints);
+	Do("slash -4 0.5 4 0.5 0.1");
+	const float interrupted = TheBoss().hitPoint();
+	Do("wait 2");
+	EXPECT_EQ(TheBoss().hitPoint(), interrupted);
+
+	WaitForAttack();
+	Do("wait 6");
+	EXPECT_NEAR(TheBoss().hitPoint(), hitPoints, .01f);
+	EXPECT_NEAR(Level().shapePercent(), 1.f, 1e-5f);
+	EXPECT_EQ(Level().Result().TotalScore(), scoreBefore);
+}
+
+TEST_F(Fight, HidesTheBoardBehindOneCloud)
+{
+	Meet(SMOKE_LEVEL);
+	WaitForAttack();
+	Do("wait 0.4");
+	EXPECT_EQ(Bombs(), 1);
+	Do("wait 1.2");
+	EXPECT_EQ(Clouds(), 1);
+	// The next one comes when it is gone.
+	Do("wait 1.5");
+	EXPECT_EQ(Attacks(), 1);
+	EventManager::DragonBreathPowerUpUsed(Direction::Forward);
+	Do("wait 2.8");
+	EXPECT_EQ(Clouds(), 0);
+	WaitForAttack();
+	// A bomb in the air when the wind blows leaves no cloud worth the name.
+	Do("wait 0.6");
+	EventManager::DragonBreathPowerUpUsed(Direction::Reverse);
+	Do("wait 3.4");
+	EXPECT_EQ(Clouds(), 0);
+}
+
+TEST_F(Fight, LeavesAWayThroughTheIron)
+{
+	Meet(IRON_LEVEL);
+	Do("wait 60");
+	const size_t iron = Level().ironEdges().size();
+	EXPECT_GE(iron, 3u);
+	Do("wait 20");
+	EXPECT_EQ(Level().ironEdges().size(), iron);
+	// The board can still be won; whoever drives the game keeps away from iron.
+	Do("win");
+}
+
+TEST_F(Fight, NeverTiresTheGeneral)
+{
+	Meet(GENERAL_LEVEL);
+	for(int round = 0; round < 12; ++round) {
+		const int before = Attacks();
+		if(round % 3 == 0)
+			Do("slash -4 " + std::to_string(1. - round * .1) + " 4 " + std::to_string(1. - round * .1) + " 0.1");
+		Do("wait 14");
+		EXPECT_GT(Attacks(), before) << "in round " << round;
+	}
+	Do("win");
+}
+
+// An attack is on its way when the stage ends.
+TEST_F(Fight, EndsWithTheStage)
+{
+	for(int level : {TIME_LEVEL, SMOKE_LEVEL, IRON_LEVEL}) {
+		SCOPED_TRACE(level);
+		Meet(level);
+		Do("slash -4 1.5 4 1.5 0.1");
+		WaitForAttack();
+		Do("wait 0.1");
+		WinStage();
+		const float left = Level().shapePercent();
+		const size_t iron = Level().ironEdges().size();
+		Do("wait 3");
+		EXPECT_TRUE(TheBoss().isBeaten());
+		EXPECT_EQ(Level().shapePercent(), left);
+		EXPECT_EQ(Level().ironEdges().size(), iron);
+		EXPECT_EQ(Bombs() + Clouds(), 0);
+	}
+}
+
+TEST_F(Fight, StartsAnewFromEveryMomentOfAnAttack)
+{
+	for(int level : {TIME_LEVEL, SMOKE_LEVEL, GENERAL_LEVEL})
+		for(float moment = 0.f; moment < 3.f; moment += .5f) {
+			SCOPED_TRACE("level " + std::to_string(level) + ", after " + std::to_string(moment) + " s");
+			Meet(level);
+			Do("slash -4 1.5 4 1.5 0.1");
+			WaitForAttack();
+			Do("wait " + std::to_string(moment));
+			Level().PlayerHadDamage(vec3(0.f));
+			Do("wait 3\nuntil playing");
+			EXPECT_EQ(TheBoss().hitPoint(), TheBoss().originalHitPoint());
+			EXPECT_EQ(Level().shapePercent(), 1.f);
+			EXPECT_EQ(Bombs() + Clouds(), 0);
+		}
+}
+
+}
