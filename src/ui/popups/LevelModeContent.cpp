@@ -8,6 +8,7 @@
 #include "data/DataManager.h"
 #include "level/Level.h"
 #include "meta/DailyChallengeManager.h"
+#include "online/AchievementManager.h"
 
 namespace {
 
@@ -72,8 +73,9 @@ void LevelModeContent::Init(LevelModeNews news, const std::string &levelSetName,
 	const int kind = isNinjaMode ? 0 : levelSetName == DailyChallenge::generalSetName ? 1 : 2;
 	const Texts &shown = texts[kind][int(news)];
 	popup().SetTitleText(shown.title);
+	opensNinjaMode = isNinjaMode && news == LevelModeNews::Unlocked;
 	// The way on leads through the tutorial.
-	popup().ShowCloseButton(!(isNinjaMode && news == LevelModeNews::Unlocked));
+	popup().ShowCloseButton(!opensNinjaMode);
 	buttonOk->SetText(shown.button);
 	buttonOk->SetAttractionAnimation(news == LevelModeNews::Unlocked);
 	image->SetSprite(images[kind]);
@@ -86,6 +88,13 @@ void LevelModeContent::Init(LevelModeNews news, const std::string &levelSetName,
 	const int stars = data.GetBigestLevelStarCountInSet(Level::mainLevelSetName);
 	const int missing = std::max(RequiredStars(data, levelSetName) - stars, 0);
 	textLabel->SetText(WithHeadline(shown.headline, Localization::Get(shown.text, missing)));
+}
+
+void LevelModeContent::OnEnterScreen()
+{
+	PopupContent::OnEnterScreen();
+	if(opensNinjaMode)
+		AchievementManager::ReportAchievement(Achievement::NINJA);
 }
 
 Routine LevelModeContent::CountDown(std::string format, int64_t endTime)

@@ -16,9 +16,12 @@ public:
 	// expireTime, in GMT seconds, ends the wait.
 	void Init(LevelModeNews news, const std::string &levelSetName, int64_t expireTime = 0);
 
+	void OnEnterScreen() override;
+
 private:
 	Routine CountDown(std::string format, int64_t endTime);
 
+	bool opensNinjaMode = false;
 	Ref<Label> textLabel;
 	Ref<SpriteRenderer> image;
 	Ref<StandardButton> buttonOk;
