@@ -2,6 +2,7 @@
 
 #include "core/Localization.h"
 #include "engine/scene/Template.h"
+#include "ui/AchievementBanner.h"
 #include "ui/BoosterButtonBadge.h"
 #include "ui/Checkbox.h"
 #include "ui/CircleButton.h"
@@ -19,6 +20,7 @@
 #include "ui/TextBadge.h"
 #include "ui/WaitIndicator.h"
 #include "ui/popups/AboutContent.h"
+#include "ui/popups/AchievementsContent.h"
 #include "ui/popups/AppUpdatePopupContent.h"
 #include "ui/popups/BrokenHeartAnimation.h"
 #include "ui/popups/CollectRewardContent.h"
@@ -37,6 +39,8 @@
 static void RegisterPopups()
 {
 	RegisterComponent<AboutContent>("AboutContent");
+	RegisterComponent<AchievementRow>("AchievementRow");
+	RegisterComponent<AchievementsContent>("AchievementsContent");
 	RegisterComponent<AppUpdatePopupContent>("AppUpdatePopupContent");
 	RegisterComponent<BrokenHeartAnimation>("BrokenHeartAnimation");
 	RegisterComponent<CollectRewardContent>("CollectRewardContent");
@@ -63,6 +67,7 @@ void RegisterUiComponents()
 {
 	Label::translate = &Localization::Translate;
 
+	RegisterComponent<AchievementBanner>("AchievementBanner");
 	RegisterComponent<BoosterButtonBadge>("BoosterButtonBadge");
 	RegisterComponent<Button>("Button");
 	RegisterComponent<Checkbox>("Checkbox");

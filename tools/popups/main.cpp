@@ -90,6 +90,7 @@ std::vector<Page> Pages()
 		{"Level Failed", [] { return CreateLevelFailedPopup(level); }},
 		{"Out Of Energy", [] { return CreateOutOfEnergyPopup(1, "Sheet"); }},
 		{"Settings", [] { return CreateSettings("Sheet"); }},
+		{"Achievements", [] { return CreateAchievements(); }},
 		{"About", [] { return CreateAbout(); }},
 		{"App Update", [] { return CreateAppUpdate(false); }},
 		{"Update Features", [] { return CreateUpdateFeaturesPopup(); }},

@@ -16,11 +16,13 @@
 #include "engine/render/Graphics.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Template.h"
+#include "online/AchievementManager.h"
 #include "online/AdManager.h"
 #include "online/AnalyticsManager.h"
 #include "online/GSEventManager.h"
 #include "online/GSManager.h"
 #include "online/SessionManager.h"
+#include "ui/AchievementBanner.h"
 #include "ui/PopupController.h"
 #include "ui/WaitIndicator.h"
 #include "ui/popups/PopupManager.h"
@@ -39,6 +41,23 @@ bool CanShowPopups()
 	const std::string &scene = World::SceneName();
 	return (scene == "Menu" || scene == "Game") && scene == SceneController::currentSceneName() &&
 		   PopupController::Instance();
+}
+
+// This device knows one player and confirms at once what he achieves.
+AchievementManager::GameServices DeviceGameServices()
+{
+	return {.playerId = [] { return "Device"; },
+		.signIn = [](auto answer) { answer(true); },
+		.report =
+			[](Achievement achievement, auto answer) {
+				AchievementBanner::Show(achievement);
+				answer(true);
+			},
+		.showAchievements =
+			[] {
+				if(Popup *popup = PopupManager::CreateAchievements())
+					popup->Show(true, true);
+			}};
 }
 
 void MuteMusic(bool isAdOpen)
@@ -67,6 +86,8 @@ void MainController::Init()
 {
 	MeasureScreen();
 	QualityManager::Init();
+	AchievementManager::Init(DeviceGameServices());
+	AnalyticsManager::Init();
 	GSManager::Instance()->Init();
 	userHasNoEnergy = Preferences::GetText(NO_ENERGY_KEY, "1") == "1";
 }
@@ -109,6 +130,7 @@ void MainController::LateUpdate()
 void MainController::ApplicationPaused(bool paused)
 {
 	SessionManager::Instance()->OnApplicationPause(paused);
+	AchievementManager::SaveIfChanged();
 	if(paused)
 		DataManager::Instance()->SaveAgainIfFailed();
 }
@@ -116,6 +138,7 @@ void MainController::ApplicationPaused(bool paused)
 void MainController::ApplicationQuit()
 {
 	SessionManager::Instance()->OnApplicationQuit();
+	AchievementManager::SaveIfChanged();
 	DataManager::Instance()->SaveAgainIfFailed();
 }
 

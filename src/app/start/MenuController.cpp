@@ -7,6 +7,7 @@
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
 #include "ui/Dashboard.h"
+#include "online/AchievementManager.h"
 #include "ui/PopupController.h"
 #include "ui/popups/PopupManager.h"
 
@@ -21,6 +22,7 @@ void MenuController::Created()
 {
 	CheckAppUpdateNotice();
 	QualityManager::GameInittedToHomeScreen();
+	AchievementManager::GameInittedToHomeScreen();
 	MusicManager::Instance()->Play("Menu");
 }
 

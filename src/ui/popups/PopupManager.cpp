@@ -9,6 +9,7 @@
 #include "data/InGameItemKeys.h"
 #include "engine/base/Log.h"
 #include "ui/PopupController.h"
+#include "ui/popups/AchievementsContent.h"
 #include "ui/popups/AppUpdatePopupContent.h"
 #include "ui/popups/CollectRewardContent.h"
 #include "ui/popups/DailyChallengeContent.h"
@@ -120,6 +121,11 @@ Popup *PopupManager::CreateSettings(const std::string &refererInfo)
 Popup *PopupManager::CreateAbout()
 {
 	return Create("About");
+}
+
+Popup *PopupManager::CreateAchievements()
+{
+	return PopupController::Create<AchievementsContent>("Achievements");
 }
 
 Popup *PopupManager::CreateAppUpdate(bool isMajorUpdate)

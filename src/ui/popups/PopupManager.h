@@ -37,6 +37,7 @@ Popup *CreateBoosterInfo(BoosterType type);
 // Settings and information
 Popup *CreateSettings(const std::string &refererInfo);
 Popup *CreateAbout();
+Popup *CreateAchievements();
 Popup *CreateAppUpdate(bool isMajorUpdate);
 Popup *CreateError();
 // Texts may be terms. Without a popupTitle there is no banner.

@@ -7,6 +7,8 @@
 #include "core/Utils.h"
 #include "data/DataManager.h"
 #include "engine/platform/Application.h"
+#include "online/AchievementManager.h"
+#include "online/AdManager.h"
 #include "online/AnalyticsManager.h"
 #include "online/GSEventManager.h"
 #include "online/GSManager.h"
@@ -128,7 +130,12 @@ void SettingsPopupContent::On_ButtonUp(Button *button)
 {
 	DataManager &data = *DataManager::Instance();
 	const std::map<std::string, std::function<void()>> actions = {
-		{"Sound", [&] { data.SetSoundEnabled(buttonSound->isOn()); }},
+		{"Sound",
+			[&] {
+				data.SetSoundEnabled(buttonSound->isOn());
+				if(AdManager::ShouldShowAdInLocation(AdManager::AdLocation::Map))
+					AdManager::ShowAdInLocation(AdManager::AdLocation::Map);
+			}},
 		{"Music", [&] { data.SetMusicEnabled(buttonMusic->isOn()); }},
 		{"Notifications", [&] { data.SetReminderNotificationsEnabled(buttonNotification->isOn()); }},
 		{"DebugMode", [&] { data.SetDebugModeEnable(buttonDebug->currentItemName() == "On"); }},
@@ -136,6 +143,11 @@ void SettingsPopupContent::On_ButtonUp(Button *button)
 		{"Quality", [this] { ChangeQuality(); }},
 		{"Facebook", [this] { ConnectOrDisconnect(); }},
 		{"Contact", [this] { WriteToUs(); }},
+		{"Achievements",
+			[] {
+				AchievementManager::ShowAchievements();
+				Log("Achievements");
+			}},
 		{"Info", [this] { ShowPage(true); }},
 		{"Back", [this] { ShowPage(false); }},
 		{"About",
