@@ -1,6 +1,7 @@
 #include "board/bosses/BossSmoke.h"
 
 #include "core/EventManager.h"
+#include "online/AchievementManager.h"
 
 void BossSmoke::Describe(Description<BossSmoke> &d)
 {
@@ -10,8 +11,10 @@ void BossSmoke::Describe(Description<BossSmoke> &d)
 void BossSmoke::Enabled()
 {
 	Boss::Enabled();
-	Listen(EventManager::OnDragonBreathPowerUpUsed,
-		[this](Direction) { bossStateWhenDragonBreathIsActiveted = bossState(); });
+	Listen(EventManager::OnDragonBreathPowerUpUsed, [this](Direction) {
+		bossStateWhenDragonBreathIsActiveted = bossState();
+		AchievementManager::DragonBreathUsed();
+	});
 }
 
 void BossSmoke::ReadSettings(const NamedValues &values)
