@@ -96,10 +96,10 @@ bool Convert(const std::string &from, const std::string &to)
 }
 
 // librsvg makes the PNG.
-bool Sheet(const std::string &source, const std::string &file)
+bool Sheet(const std::string &file, const std::function<LevelFile(LevelSource &)> &read)
 {
-	LevelSource reader(sources);
-	const std::string picture = LevelSheet::Draw(reader.ReadLevels(source).levels, reader.References());
+	LevelSource source(sources);
+	const std::string picture = LevelSheet::Draw(read(source).levels, source.References());
 	if(file.ends_with(".svg"))
 		return AtomicFile::Replace(file, picture);
 	const std::string drawing = file + ".svg";
@@ -146,8 +146,10 @@ int main(int argc, char **argv)
 		{"try", [&] { return Try(words[1].empty() ? 300 : Utils::ParseInt(words[1])); }},
 		{"convert", [&] { return Convert(words[1], words[2]); }},
 		{"pack", [&] { return Pack(words[1], words[2]); }},
-		{"--sheet", [&] { return Sheet("Levels.xml", words[1]); }},
-		{"--daily", [&] { return Sheet("DailyChallenge.xml", words[1]); }},
+		{"--sheet", [&] { return Sheet(words[1], [](auto &source) { return source.ReadLevels("Levels.xml"); }); }},
+		{"--daily",
+			[&] { return Sheet(words[1], [](auto &source) { return source.ReadLevels("DailyChallenge.xml"); }); }},
+		{"--shapes", [&] { return Sheet(words[1], [](auto &source) { return source.ReadShapes(); }); }},
 	};
 	const auto command = commands.find(words[0]);
 	if(command == commands.end()) {

@@ -6,36 +6,11 @@
 #include "engine/base/Files.h"
 #include "level/LevelXml.h"
 #include "level/authoring/OutlineDrawing.h"
+#include "level/authoring/SourceWords.h"
+
+using namespace SourceWords;
 
 namespace {
-
-bool IsYes(pugi::xml_attribute attribute)
-{
-	return std::string_view(attribute.value()) == "yes";
-}
-
-vec2 Point(std::string_view text)
-{
-	LevelXml::NumberList numbers(text);
-	const float x = numbers.Float();
-	const float y = numbers.Float();
-	if(numbers.HasMore())
-		throw FormatError("\"" + std::string(text) + "\" is more than a point");
-	return vec2(x, y);
-}
-
-float Number(pugi::xml_attribute attribute, float otherwise)
-{
-	return attribute ? Utils::ParseFloat(attribute.value()) : otherwise;
-}
-
-template<class E>
-E Kind(pugi::xml_attribute attribute)
-{
-	if(const auto kind = ParseEnum<E>(attribute.value()))
-		return *kind;
-	throw FormatError(std::string("there is no ") + attribute.name() + " \"" + attribute.value() + "\"");
-}
 
 template<class T>
 const T &Find(const std::map<std::string, T> &things, const std::string &name)
@@ -44,16 +19,6 @@ const T &Find(const std::map<std::string, T> &things, const std::string &name)
 	if(found == things.end())
 		throw FormatError("nothing is called \"" + name + "\"");
 	return found->second;
-}
-
-// The place of the entry with that name.
-template<class T>
-int IndexOf(const std::vector<T> &entries, std::string_view name)
-{
-	for(size_t i = 0; i < entries.size(); ++i)
-		if(entries[i].name == name)
-			return int(i);
-	throw FormatError("nothing is called \"" + std::string(name) + "\"");
 }
 
 // The corner that is nearest to the point.
@@ -65,40 +30,18 @@ size_t NearestCorner(const std::vector<LevelShapePointData> &corners, vec2 point
 	return std::min_element(corners.begin(), corners.end(), nearer) - corners.begin();
 }
 
-// "burns" and "vanishes": seconds between switches, and before the first.
-LevelObjectActionSettings ReadAction(pugi::xml_node element)
+// The shape as the element stretches, mirrors, turns and moves it.
+std::vector<vec2> Place(std::vector<vec2> corners, pugi::xml_node element)
 {
-	LevelObjectActionSettings settings;
-	for(const auto &[name, mode] :
-		{std::pair("burns", ObjectActionMode::Fire), std::pair("vanishes", ObjectActionMode::Invisible)}) {
-		if(const pugi::xml_attribute attribute = element.attribute(name)) {
-			const vec2 times = Point(attribute.value());
-			settings.actionMode = mode;
-			settings.modeInterval = times.x;
-			settings.modeDelay = times.y;
-		}
-	}
-	return settings;
-}
-
-// "at", or the points of "path" with spaces between them.
-void ReadPlace(pugi::xml_node element, vec2 offset, LevelObjectData &object)
-{
-	if(const pugi::xml_attribute at = element.attribute("at"))
-		object.position = Point(at.value()) + offset;
-	PathData &path = object.pathData;
-	for(std::string_view point : Utils::Split(element.attribute("path").value(), ' '))
-		if(!point.empty())
-			path.points.emplace_back(Point(point) + offset, 0.f);
-	if(path.points.empty())
-		return;
-	path.spline = !IsYes(element.attribute("straight"));
-	path.reverseDir = IsYes(element.attribute("backwards"));
-	path.closed = IsYes(element.attribute("round"));
-	if(path.closed)
-		path.points.push_back(path.points[0]);
-	path.positionOnPath = Number(element.attribute("start"), 0.f);
-	object.UpdatePositionOnPath();
+	const vec2 stretch = Point(element.attribute("stretch"), vec2(1.f));
+	const vec2 mirror(IsYes(element.attribute("flip")) ? -1.f : 1.f, 1.f);
+	const float turn = Number(element.attribute("turn"), 0.f);
+	const vec2 middle = Point(element.attribute("at"), vec2(0.f));
+	for(vec2 &corner : corners)
+		corner = Math::RotateVector(corner * stretch * mirror, turn) + middle;
+	if(mirror.x < 0.f)
+		std::reverse(corners.begin(), corners.end());
+	return stretch == vec2(1.f) ? corners : OutlineDrawing::WithoutShortEdges(std::move(corners));
 }
 
 }
@@ -161,11 +104,14 @@ void LevelSource::ForEach(const std::string &filename, Read read)
 	}
 }
 
-void LevelSource::Expect(pugi::xml_node element, std::initializer_list<std::string_view> attributes)
+void LevelSource::Expect(pugi::xml_node element, std::initializer_list<std::string_view> attributes, bool hasPlace)
 {
+	static constexpr std::string_view placeWords[] = {
+		"at", "path", "round", "straight", "backwards", "start", "floats"};
 	current = element;
 	for(pugi::xml_attribute attribute : element.attributes())
-		if(std::find(attributes.begin(), attributes.end(), attribute.name()) == attributes.end())
+		if(std::ranges::find(attributes, attribute.name()) == attributes.end() &&
+			!(hasPlace && std::ranges::find(placeWords, attribute.name()) != std::end(placeWords)))
 			throw FormatError(std::string("unknown: ") + attribute.name());
 }
 
@@ -190,9 +136,24 @@ LevelFile LevelSource::ReadLevels(const std::string &filename)
 	return file;
 }
 
+LevelFile LevelSource::ReadShapes()
+{
+	LevelFile file;
+	for(const auto &[name, drawing] : shapes) {
+		LevelData &level = file.levels.emplace_back();
+		level.name = name;
+		LevelStageData &stage = level.stages.emplace_back();
+		for(vec2 corner : OutlineDrawing::Trace(drawing.path, drawing.isMirrored, 1.f))
+			stage.shape.points.push_back({corner});
+		stage.stars[0].emplace_back().type = StarType::Standard;
+	}
+	references.Resolve(file.levels);
+	return file;
+}
+
 LevelData LevelSource::ReadLevel(pugi::xml_node element)
 {
-	Expect(element, {"name", "set", "part", "disabled"});
+	Expect(element, {"name", "set", "part", "seed", "disabled"});
 	LevelData level;
 	level.name = element.attribute("name").value();
 	level.dcPartId = int(Number(element.attribute("part"), 0.f));
@@ -205,7 +166,8 @@ LevelData LevelSource::ReadLevel(pugi::xml_node element)
 
 LevelStageData LevelSource::ReadStage(pugi::xml_node element)
 {
-	Expect(element, {"shape", "size", "at", "turn", "border", "difficulty", "remain", "ninja", "slashes"});
+	Expect(element,
+		{"shape", "size", "stretch", "flip", "at", "turn", "border", "difficulty", "remain", "ninja", "slashes"});
 	LevelStageData stage;
 	// What the stage itself says goes before its difficulty.
 	const pugi::xml_node difficulty = Find(difficulties, element.attribute("difficulty").value());
@@ -219,17 +181,24 @@ LevelStageData LevelSource::ReadStage(pugi::xml_node element)
 	if(const pugi::xml_attribute border = element.attribute("border"))
 		stage.shape.border.id = IndexOf(references.shapeBorders, border.value());
 	ReadIronEdges(element, stage.shape);
-	ReadObjects(difficulty, vec2(0.f), stage);
-	ReadObjects(element, vec2(0.f), stage);
+	ReadObjects(difficulty, {}, stage);
+	ReadObjects(element, {}, stage);
 	return stage;
 }
 
 void LevelSource::ReadOutline(pugi::xml_node element, LevelShapeData &shape)
 {
-	const float turn = Number(element.attribute("turn"), 0.f);
-	const vec2 middle = Utils::ParseVector2(element.attribute("at").value());
-	for(vec2 corner : TraceShape(element))
-		shape.points.push_back({OutlineDrawing::Rounded(Math::RotateVector(corner, turn) + middle)});
+	std::vector<vec2> corners = TraceShape(element);
+	for(pugi::xml_node part : element.children()) {
+		const std::string_view kind = part.name();
+		if(kind != "join" && kind != "bite")
+			continue;
+		Expect(part, {"shape", "size", "stretch", "flip", "turn", "at"});
+		corners =
+			(kind == "join" ? OutlineDrawing::Join : OutlineDrawing::Bite)(corners, Place(TraceShape(part), part));
+	}
+	for(vec2 corner : Place(std::move(corners), element))
+		shape.points.push_back({OutlineDrawing::Rounded(corner)});
 }
 
 void LevelSource::ReadIronEdges(pugi::xml_node stage, LevelShapeData &shape)
@@ -237,8 +206,8 @@ void LevelSource::ReadIronEdges(pugi::xml_node stage, LevelShapeData &shape)
 	std::vector<LevelObjectActionSettings> settings(shape.points.size());
 	for(pugi::xml_node element : stage.children("iron")) {
 		Expect(element, {"from", "to", "burns", "vanishes"});
-		const size_t end = NearestCorner(shape.points, Point(element.attribute("to").value()));
-		size_t corner = NearestCorner(shape.points, Point(element.attribute("from").value()));
+		const size_t end = NearestCorner(shape.points, Point(element.attribute("to"), vec2(0.f)));
+		size_t corner = NearestCorner(shape.points, Point(element.attribute("from"), vec2(0.f)));
 		while(corner != end) {
 			shape.points[corner].type = ShapePointType::Iron;
 			settings[corner] = ReadAction(element);
@@ -248,73 +217,4 @@ void LevelSource::ReadIronEdges(pugi::xml_node stage, LevelShapeData &shape)
 	for(size_t i = 0; i < shape.points.size(); ++i)
 		if(shape.points[i].type == ShapePointType::Iron)
 			shape.ironEdgeSettings.push_back(settings[i]);
-}
-
-void LevelSource::ReadObjects(pugi::xml_node list, vec2 offset, LevelStageData &stage)
-{
-	for(pugi::xml_node element : list.children()) {
-		const std::string_view kind = element.name();
-		if(kind == "star") {
-			stage.stars[0].push_back(ReadStar(element, offset));
-		} else if(kind == "obstacle") {
-			stage.obstacles.push_back(ReadObstacle(element, offset));
-		} else if(kind == "decal") {
-			Expect(element, {"name", "at", "size", "turn"});
-			LevelDecalData &decal = stage.shape.decals.emplace_back();
-			decal.id = IndexOf(references.shapeDecals, element.attribute("name").value());
-			decal.position = Utils::ParseVector2(element.attribute("at").value()) + offset;
-			decal.scale = vec2(Number(element.attribute("size"), 1.f));
-			decal.rotation = Number(element.attribute("turn"), 0.f);
-		} else if(kind == "bonus") {
-			Expect(element, {"kind", "share"});
-			stage.bonuses.push_back(
-				{Kind<BonusType>(element.attribute("kind")), Number(element.attribute("share"), 0.f)});
-		} else if(kind == "boss") {
-			Expect(element, {"kind", "level"});
-			stage.gameMode = GameMode::Boss;
-			stage.boss.type = Kind<BossType>(element.attribute("kind"));
-			stage.boss.level = int(Number(element.attribute("level"), 1.f));
-		} else if(kind == "group" && list.name() == std::string_view("stage")) {
-			Expect(element, {"name", "at"});
-			ReadObjects(Find(groups, element.attribute("name").value()),
-				Utils::ParseVector2(element.attribute("at").value()), stage);
-		} else if(kind != "iron") {
-			current = element;
-			throw FormatError("unknown: " + std::string(kind));
-		}
-	}
-}
-
-LevelStarData LevelSource::ReadStar(pugi::xml_node element, vec2 offset)
-{
-	Expect(element, {"kind", "at", "heading", "path", "round", "straight", "backwards", "start"});
-	LevelStarData star;
-	star.type = Kind<StarType>(element.attribute("kind"));
-	ReadPlace(element, offset, star);
-	if(const pugi::xml_attribute heading = element.attribute("heading")) {
-		star.angleType = StartAngleType::Particular;
-		star.angle = Utils::ParseFloat(heading.value());
-	}
-	return star;
-}
-
-LevelObstacleData LevelSource::ReadObstacle(pugi::xml_node element, vec2 offset)
-{
-	Expect(element, {"kind", "at", "shape", "size", "stick", "angle", "rotate", "path", "round", "straight",
-						"backwards", "start", "burns", "vanishes"});
-	LevelObstacleData obstacle;
-	obstacle.type = Kind<ObstacleType>(element.attribute("kind"));
-	ReadPlace(element, offset, obstacle);
-	obstacle.angle = Number(element.attribute("angle"), 0.f);
-	if(const pugi::xml_attribute rotate = element.attribute("rotate"))
-		obstacle.rotateType = Kind<MoveableRotateType>(rotate);
-	obstacle.settings = ReadAction(element);
-	if(const pugi::xml_attribute stick = element.attribute("stick")) {
-		obstacle.SetShapePreset(ObstacleShapePreset::Stick);
-		obstacle.ChangeShapePresetSettings(Point(stick.value()));
-	} else {
-		for(vec2 corner : TraceShape(element))
-			obstacle.points.emplace_back(corner, 0.f);
-	}
-	return obstacle;
 }

@@ -13,12 +13,18 @@
 // Reads the levels that people write, in resources/data, into the game's own records. There, things have names:
 // outlines stand in Shapes.xml, difficulties and groups of objects that many stages share in Pieces.xml, and the level
 // sets in GameSettings.xml. The head of Levels.xml shows the words. All mistakes throw FormatError with file and line.
+// What stands on the boards is read in LevelSourceObjects.cpp.
 class LevelSource {
 public:
 	explicit LevelSource(const std::filesystem::path &folder);
 
 	// The levels with their look and their bosses, numbered from 1.
 	LevelFile ReadLevels(const std::string &filename);
+	// Every outline on a level of its own, to look at.
+	LevelFile ReadShapes();
+	// One level or stage by itself, without its look.
+	LevelData ReadLevel(pugi::xml_node element);
+	LevelStageData ReadStage(pugi::xml_node element);
 	// What the levels refer to, from GameSettings.xml.
 	const LevelReferences &References() const { return references; }
 
@@ -35,17 +41,40 @@ private:
 
 	// The corners of what "shape" and "size" name.
 	std::vector<vec2> TraceShape(pugi::xml_node element) const;
-	LevelData ReadLevel(pugi::xml_node element);
-	LevelStageData ReadStage(pugi::xml_node element);
 	void ReadOutline(pugi::xml_node element, LevelShapeData &shape);
 	// Iron runs clockwise along the outline, from one corner to another.
 	void ReadIronEdges(pugi::xml_node stage, LevelShapeData &shape);
-	// Add what stands in a stage or group, moved by offset.
-	void ReadObjects(pugi::xml_node list, vec2 offset, LevelStageData &stage);
-	LevelStarData ReadStar(pugi::xml_node element, vec2 offset);
-	LevelObstacleData ReadObstacle(pugi::xml_node element, vec2 offset);
-	// Only these attributes may stand there.
-	void Expect(pugi::xml_node element, std::initializer_list<std::string_view> attributes);
+
+	// Where a group of objects is put: its middle, and how far it is turned and spread.
+	struct Placement {
+		vec2 at{0.f};
+		float turn = 0.f;
+		float spread = 1.f;
+		// Pods count from 1 in each group.
+		int podsBefore = 0;
+
+		vec2 operator()(vec2 point) const;
+	};
+	// Add what stands in a stage or group.
+	void ReadObjects(pugi::xml_node list, Placement placement, LevelStageData &stage);
+	using ReadObject = void (LevelSource::*)(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	static const std::map<std::string_view, ReadObject> objectKinds;
+	void ReadGroup(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	void ReadBonus(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	void ReadBoss(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	void ReadDecal(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	void ReadStar(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	void ReadObstacle(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	void ReadPod(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	void ReadFlamethrower(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	void ReadWindBlade(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	void ReadRing(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	void ReadStick(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	void ReadDragon(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	// "at" or "path", and whether it "floats".
+	void ReadPlace(pugi::xml_node element, const Placement &placement, LevelObjectData &object);
+	// Only these attributes may stand there, and those of a place if it has one.
+	void Expect(pugi::xml_node element, std::initializer_list<std::string_view> attributes, bool hasPlace = false);
 
 	std::filesystem::path folder;
 	LevelReferences references;

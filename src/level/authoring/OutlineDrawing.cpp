@@ -147,4 +147,101 @@ std::vector<vec2> Trace(std::string_view drawing, bool isMirrored, float size)
 	return corners;
 }
 
+namespace {
+
+// Where two outlines cross: on which edge of each, and how far along it.
+struct Crossing {
+	vec2 point;
+	size_t edge, otherEdge;
+	float way, otherWay;
+};
+
+float Cross(vec2 a, vec2 b)
+{
+	return a.x * b.y - a.y * b.x;
+}
+
+// The crossings at which the first outline leaves the other one and comes back.
+std::pair<Crossing, Crossing> FindCrossings(const std::vector<vec2> &outline, const std::vector<vec2> &other)
+{
+	std::vector<Crossing> leaving, entering;
+	for(size_t i = 0; i < outline.size(); ++i) {
+		const vec2 edge = outline[(i + 1) % outline.size()] - outline[i];
+		for(size_t k = 0; k < other.size(); ++k) {
+			const vec2 otherEdge = other[(k + 1) % other.size()] - other[k];
+			const float across = Cross(edge, otherEdge);
+			if(across == 0.f)
+				continue;
+			const float way = Cross(other[k] - outline[i], otherEdge) / across;
+			const float otherWay = Cross(other[k] - outline[i], edge) / across;
+			if(way >= 0.f && way < 1.f && otherWay >= 0.f && otherWay < 1.f)
+				(across < 0.f ? leaving : entering).push_back({outline[i] + edge * way, i, k, way, otherWay});
+		}
+	}
+	if(leaving.size() != 1 || entering.size() != 1)
+		throw FormatError("the outlines must cross exactly twice");
+	return {leaving[0], entering[0]};
+}
+
+// The corners from one place of an outline to another: which edge, and how far along it.
+std::vector<vec2> Between(const std::vector<vec2> &outline, size_t edge, float way, size_t lastEdge, float lastWay)
+{
+	std::vector<vec2> corners;
+	for(bool isThere = edge == lastEdge && way <= lastWay; !isThere; isThere = edge == lastEdge) {
+		edge = (edge + 1) % outline.size();
+		corners.push_back(outline[edge]);
+	}
+	return corners;
+}
+
+// What of the outline lies beside the other one, closed by a stretch of the other's corners.
+std::vector<vec2> Close(const std::vector<vec2> &outline, const Crossing &leaving, const Crossing &entering,
+	const std::vector<vec2> &stretch)
+{
+	std::vector<vec2> corners = Between(outline, leaving.edge, leaving.way, entering.edge, entering.way);
+	corners.push_back(entering.point);
+	corners.insert(corners.end(), stretch.begin(), stretch.end());
+	corners.push_back(leaving.point);
+	return WithoutShortEdges(std::move(corners));
+}
+
+}
+
+std::vector<vec2> Join(const std::vector<vec2> &outline, const std::vector<vec2> &other)
+{
+	const auto [leaving, entering] = FindCrossings(outline, other);
+	return Close(outline, leaving, entering,
+		Between(other, entering.otherEdge, entering.otherWay, leaving.otherEdge, leaving.otherWay));
+}
+
+std::vector<vec2> Bite(const std::vector<vec2> &outline, const std::vector<vec2> &other)
+{
+	const auto [leaving, entering] = FindCrossings(outline, other);
+	std::vector<vec2> inside =
+		Between(other, leaving.otherEdge, leaving.otherWay, entering.otherEdge, entering.otherWay);
+	std::reverse(inside.begin(), inside.end());
+	return Close(outline, leaving, entering, inside);
+}
+
+std::vector<vec2> WithoutShortEdges(std::vector<vec2> corners)
+{
+	const auto at = [&](size_t i) { return corners[i % corners.size()]; };
+	// How much the outline changes without that corner.
+	const auto bend = [&](size_t i) {
+		const vec2 before = at(i + corners.size() - 1);
+		return glm::distance(at(i), Math::ClosestPointToPointOnLine(at(i), before, at(i + 1)));
+	};
+	while(corners.size() > 3) {
+		size_t shortest = 0;
+		for(size_t i = 1; i < corners.size(); ++i)
+			if(glm::distance(at(i), at(i + 1)) < glm::distance(at(shortest), at(shortest + 1)))
+				shortest = i;
+		if(glm::distance(at(shortest), at(shortest + 1)) >= minEdge)
+			break;
+		const size_t next = (shortest + 1) % corners.size();
+		corners.erase(corners.begin() + (bend(shortest) < bend(next) ? shortest : next));
+	}
+	return corners;
+}
+
 }

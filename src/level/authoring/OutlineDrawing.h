@@ -21,6 +21,14 @@ inline constexpr float minEdge = .3f;
 // half is added. Throws FormatError.
 std::vector<vec2> Trace(std::string_view drawing, bool isMirrored, float size);
 
+// Two overlapping outlines as one; or the first without what the second covers. Throws FormatError unless their edges
+// cross exactly twice.
+std::vector<vec2> Join(const std::vector<vec2> &outline, const std::vector<vec2> &other);
+std::vector<vec2> Bite(const std::vector<vec2> &outline, const std::vector<vec2> &other);
+
+// The outline after its corners were moved: edges that became too short go into their neighbours.
+std::vector<vec2> WithoutShortEdges(std::vector<vec2> corners);
+
 // Files hold board units to a thousandth.
 vec2 Rounded(vec2 point);
 

@@ -18,6 +18,8 @@ inline constexpr float bossFeet = 1.9f;
 float StarRadius(StarType type);
 // Board units a second, as the creatures' templates set it.
 float StarSpeed(StarType type);
+// Of the housing of pods, flamethrowers and wind blades.
+inline constexpr float machineRadius = .15f;
 // As the game settings have it for most obstacles; board units and degrees a second.
 inline constexpr float obstacleSpeed = 1.1f;
 inline constexpr float obstacleRotationSpeed = 55.f;

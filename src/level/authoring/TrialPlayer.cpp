@@ -7,6 +7,7 @@
 #include "core/Math.h"
 #include "engine/base/Random.h"
 #include "level/authoring/StageCheck.h"
+#include "level/authoring/TrialHazards.h"
 #include "shape/geometry/ShapeOutline.h"
 
 namespace TrialPlayer {
@@ -25,15 +26,26 @@ constexpr float worthwhile = .04f;
 // How far from a creature the player plans to strike.
 constexpr float caution = .12f;
 
-struct Star {
+// What follows a comet: how large, and how far behind the one before.
+struct Link {
 	float radius;
-	bool isSliceable;
+	float leash;
 	vec2 position;
-	vec2 velocity;
-	const PathData *path;
-	float timeOnPath;
-	float durationOnPath;
-	float direction; // on the path: 1 or -1
+};
+
+struct Star {
+	TrialMover mover;
+	bool isSliceable;
+	std::vector<Link> tail;
+
+	vec2 position() const { return mover.position; }
+	bool IsMetBy(vec2 from, vec2 to, float distance) const
+	{
+		return Math::CircleCollidesSegment(mover.position, mover.radius + distance, from, to) ||
+			   std::ranges::any_of(tail, [&](const Link &link) {
+				   return Math::CircleCollidesSegment(link.position, link.radius + distance, from, to);
+			   });
+	}
 };
 
 struct Slash {
@@ -44,12 +56,10 @@ struct Slash {
 // One game on one stage.
 class Game {
 public:
-	explicit Game(const LevelStageData &stage) : stage(stage), board(stage.shape.Outline()), wholeArea(board.Area())
+	explicit Game(const LevelStageData &stage) : board(stage.shape.Outline()), wholeArea(board.Area()), hazards(stage)
 	{
 		for(const LevelStarData &star : stage.stars[0])
 			stars.push_back(Place(star));
-		slabs.resize(stage.obstacles.size());
-		MoveObstacles();
 	}
 
 	// Whether the target was reached before a creature was hit, and within the limit of slashes.
@@ -66,7 +76,7 @@ public:
 			for(float end = time + reaction; time < end;)
 				Move();
 			ready = time + pause;
-			if(HitsStar(*slash))
+			if(HitsStar(*slash) || hazards.Test(slash->from, slash->to) == TrialHazards::Meeting::Hurts)
 				return false;
 			if(!Cut(*slash))
 				continue;
@@ -85,124 +95,41 @@ public:
 private:
 	static Star Place(const LevelStarData &data)
 	{
-		const float speed = StageCheck::StarSpeed(data.type);
-		float angle = data.angle;
-		if(data.angleType == StartAngleType::Random)
-			angle = Random::Range(0.f, 360.f);
-		else if(data.angleType == StartAngleType::Range)
-			angle = data.angleStart + Random::Range(0.f, data.angle);
-		Star star{StageCheck::StarRadius(data.type), data.type == StarType::Bamboo, data.position,
-			Math::RotateVector(vec2(speed, 0.f), angle), nullptr, 0.f, 0.f, 1.f};
-		if(data.pathData.IsPath()) {
-			star.path = &data.pathData;
-			star.durationOnPath = Math::LineLength(data.pathData.points) / speed;
-			star.timeOnPath = data.pathData.positionOnPath * star.durationOnPath;
-		}
+		Star star{{data, StageCheck::StarRadius(data.type), StageCheck::StarSpeed(data.type),
+					  PickStartAngle(data.angleType, data.angleStart, data.angle)},
+			data.type == StarType::Bamboo, {}};
+		if(data.type == StarType::Comet)
+			star.tail = {{.3f, .67f, data.position}, {.23f, .55f, data.position}};
 		return star;
 	}
 
 	void Move()
 	{
 		time += step;
-		MoveObstacles();
+		hazards.Advance(step, board.points);
 		for(Star &star : stars) {
-			if(star.path)
-				Follow(star);
-			else
-				Drift(star);
-		}
-	}
-
-	// Where a cut has taken the way, the creature turns round.
-	void Follow(Star &star) const
-	{
-		const float time = star.timeOnPath + star.direction * step;
-		const vec2 next = OnPath(*star.path, time, star.durationOnPath);
-		if(Math::CircleCollidesSegments(board.points, next, star.radius)) {
-			star.direction = -star.direction;
-			return;
-		}
-		star.timeOnPath = time;
-		star.position = next;
-	}
-
-	// Open paths run back and forth and slow down at their ends.
-	static vec2 OnPath(const PathData &path, float time, float duration)
-	{
-		const float round = path.closed ? 1.f : 2.f;
-		float share = time / duration;
-		share -= round * std::floor(share / round);
-		if(!path.closed)
-			share = (1.f - std::cos(share * Math::PI)) / 2.f;
-		return path.spline ? vec2(Math::PointOnSpline(path.points, share))
-						   : vec2(Math::PointOnLine(path.points, Math::LineLength(path.points), share));
-	}
-
-	void Drift(Star &star) const
-	{
-		star.position += star.velocity * step;
-		float distance = 0.f;
-		vec2 push(0.f);
-		if(Math::CircleSegmentIntersectionVector(board.points, true, star.position, star.radius, distance, push))
-			Bounce(star, push);
-		distance = 0.f;
-		push = vec2(0.f);
-		bool isHit = false;
-		for(const auto &slab : slabs)
-			isHit |= Math::CircleSegmentIntersectionVector(slab, false, star.position, star.radius, distance, push);
-		if(isHit)
-			Bounce(star, push);
-	}
-
-	static void Bounce(Star &star, vec2 push)
-	{
-		star.position -= push;
-		const float length = glm::length(push);
-		if(length > 0.f)
-			star.velocity = glm::reflect(star.velocity, push / length);
-	}
-
-	void MoveObstacles()
-	{
-		for(size_t i = 0; i < slabs.size(); ++i) {
-			LevelObstacleData obstacle = stage.obstacles[i];
-			const PathData &path = obstacle.pathData;
-			if(path.IsPath())
-				obstacle.position = OnPath(path, time, Math::LineLength(path.points) / StageCheck::obstacleSpeed);
-			if(obstacle.rotateType != MoveableRotateType::DoNotRotate)
-				obstacle.angle += time * StageCheck::obstacleRotationSpeed *
-								  (obstacle.rotateType == MoveableRotateType::CCW ? 1.f : -1.f);
-			slabs[i].clear();
-			for(const vec3 &point : obstacle.DrawPoints())
-				slabs[i].push_back({point.x, point.y});
+			star.mover.Advance(step, board.points, hazards.Slabs());
+			vec2 ahead = star.position();
+			for(Link &link : star.tail) {
+				const vec2 way = link.position - ahead;
+				link.position = ahead + way * std::min(1.f, link.leash / std::max(glm::length(way), .01f));
+				ahead = link.position;
+			}
 		}
 	}
 
 	bool HitsStar(const Slash &slash, float distance = 0.f) const
 	{
-		return std::any_of(stars.begin(), stars.end(), [&](const Star &star) {
-			return !star.isSliceable && Math::CircleCollidesSegment(star.position, star.radius + distance,
-											slash.from.ToVector2(), slash.to.ToVector2());
+		return std::ranges::any_of(stars, [&](const Star &star) {
+			return !star.isSliceable && star.IsMetBy(slash.from.ToVector2(), slash.to.ToVector2(), distance);
 		});
-	}
-
-	bool MeetsIron(const Slash &slash) const
-	{
-		if(slash.from.type == ShapePointType::Iron || slash.to.type == ShapePointType::Iron)
-			return true;
-		for(size_t i = 0; i < slabs.size(); ++i) {
-			vec2 crossing;
-			if(stage.obstacles[i].type != ObstacleType::Wood &&
-				Math::SegmentCollidesSegments(slabs[i], slash.from.ToVector2(), slash.to.ToVector2(), crossing))
-				return true;
-		}
-		return false;
 	}
 
 	// The outline that stays after the slash. None when it cannot be cut, or when stars on both sides forbid it.
 	std::optional<std::vector<ShapePoint>> Remaining(const Slash &slash) const
 	{
-		if(!board.RunsThrough(slash.from, slash.to) || MeetsIron(slash))
+		if(!board.RunsThrough(slash.from, slash.to) ||
+			hazards.Test(slash.from, slash.to, caution) != TrialHazards::Meeting::None)
 			return std::nullopt;
 		auto slices = board.GetSlices(slash.from, slash.to);
 		if(!slices)
@@ -210,10 +137,10 @@ private:
 		bool firstStays = false;
 		bool secondStays = false;
 		for(const Star &star : stars) {
-			if(star.isSliceable && Math::CircleCollidesSegment(
-									   star.position, star.radius * .75f, slash.from.ToVector2(), slash.to.ToVector2()))
+			if(star.isSliceable && Math::CircleCollidesSegment(star.position(), star.mover.radius * .75f,
+									   slash.from.ToVector2(), slash.to.ToVector2()))
 				continue;
-			(Math::PointInPolygon(star.position, slices->first) ? firstStays : secondStays) = true;
+			(Math::PointInPolygon(star.position(), slices->first) ? firstStays : secondStays) = true;
 		}
 		if(firstStays && secondStays)
 			return std::nullopt;
@@ -251,18 +178,18 @@ private:
 		if(!remaining)
 			return false;
 		std::erase_if(stars, [&](const Star &star) {
-			return star.isSliceable && Math::CircleCollidesSegment(star.position, star.radius * .75f,
+			return star.isSliceable && Math::CircleCollidesSegment(star.position(), star.mover.radius * .75f,
 										   slash.from.ToVector2(), slash.to.ToVector2());
 		});
 		board.points = std::move(*remaining);
+		hazards.StayOn(board.points);
 		return true;
 	}
 
-	const LevelStageData &stage;
 	ShapeOutline board;
 	float wholeArea;
+	TrialHazards hazards;
 	std::vector<Star> stars;
-	std::vector<std::vector<ShapePoint>> slabs;
 };
 
 }
