@@ -55,9 +55,8 @@ std::shared_ptr<TutorialAction> TutorialAction::Read(pugi::xml_node element)
 	return action;
 }
 
-void TutorialAction::OnReady(TutorialManager *tutorialManager)
+void TutorialAction::OnReady()
 {
-	_tutorialManager = tutorialManager;
 	_isPlaying = false;
 	EventManager::TutorialActionReady(this);
 }
@@ -75,7 +74,6 @@ void TutorialAction::OnStop()
 	if(!_isPlaying)
 		return;
 	_isPlaying = false;
-	_tutorialManager = nullptr;
 	EventManager::TutorialActionEnd(this);
 }
 

@@ -8,8 +8,6 @@
 #include "core/GameTypes.h"
 #include "engine/base/Vectors.h"
 
-class TutorialManager;
-
 // What the player is to do: cut along a line, wait for a bonus, look at a place, tap a booster, or tap a place.
 NAMED_ENUM(TutorialActionType, None, Slash, Bonus, Wait, Point, Booster, Touch)
 
@@ -26,10 +24,8 @@ public:
 	// Shown during this step; empty for nothing.
 	const std::string &assetName() const { return _assetName; }
 	bool isPlaying() const { return _isPlaying; }
-	// Whoever runs the tutorial; none between runs.
-	TutorialManager *tutorialManager() const { return _tutorialManager; }
 
-	void OnReady(TutorialManager *tutorialManager);
+	void OnReady();
 	void OnStart();
 	void OnStop();
 
@@ -46,7 +42,6 @@ private:
 	TutorialActionType _type;
 	std::string _assetName;
 	bool _isPlaying = false;
-	TutorialManager *_tutorialManager = nullptr;
 };
 
 // The cut to make, from edge to edge, in board units.

@@ -32,6 +32,10 @@ void RegisterPlayComponents()
 	RegisterComponent<StageCompleteAnimation>("StageCompleteAnimation");
 	RegisterComponent<StarBar>("StarBar");
 	RegisterComponent<SwordButton>("SwordButton");
+	RegisterComponent<TutorialAsset>("TutorialAsset");
+	RegisterComponent<TutorialHand>("TutorialHand");
+	RegisterComponent<TutorialManager>("TutorialManager");
+	RegisterComponent<TutorialMask>("TutorialMask");
 
 	RegisterLevelProbe();
 }

@@ -29,6 +29,7 @@ void GameController::Describe(Description<GameController> &d)
 	d.Field("soundManager", &GameController::_soundManager);
 	d.Field("cameraFade", &GameController::_cameraFade);
 	d.Field("gameBoard", &GameController::_gameBoard);
+	d.Field("tutorialManager", &GameController::_tutorialManager);
 	d.Field("stageBar", &GameController::_stageBar);
 	d.Field("starBar", &GameController::_starBar);
 	d.Field("slashLineController", &GameController::_slashLineCtrl);
@@ -70,6 +71,7 @@ void GameController::FirstFrame()
 												 : data.basicSettings()->maxFailedCountInLevel;
 	_gameBoard->Init(_defaultSwordCount);
 	SetSwordCount(_defaultSwordCount, false);
+	_tutorialManager->Init(*this);
 	SetScene();
 	InitScoreKeeper();
 
@@ -184,6 +186,20 @@ void GameController::Enabled()
 		_lastActivityTimeWithoutSlash = Clock::RealTime();
 		_scoreKeeper->AddBonusCaughtScore();
 	});
+	// What is on the board waits until all is explained.
+	Listen(EventManager::OnTutorialStart, [this](const std::string &) {
+		_isTutorialEnabled = true;
+		ChangeAllObjectsSpeedFactor(0.f, .5f);
+	});
+	Listen(EventManager::OnTutorialComplete, [this](const std::string &) {
+		_isTutorialEnabled = false;
+		ChangeAllObjectsSpeedFactor(1.f, .5f);
+	});
+	Listen(EventManager::OnTutorialActionReady, &GameController::OnTutorialActionReady);
+	Listen(EventManager::OnTutorialActionEnd, [this](TutorialAction *action) {
+		if(action->type() != TutorialActionType::Slash)
+			SetTouchesEnabled(_status == GameStatus::Playing);
+	});
 	Listen(Input::TouchStarted, &GameController::OnTouchStart);
 	Listen(Input::TouchHeld, &GameController::OnTouchDown);
 	Listen(Input::TouchEnded, &GameController::OnTouchUp);
@@ -242,6 +258,16 @@ ShowReason GameController::LeaveReason() const
 	return _status == GameStatus::LevelFailed      ? ShowReason::PlayerFailedLevel
 		   : _status == GameStatus::LevelCompleted ? ShowReason::PlayerCompleteLevel
 												   : ShowReason::PlayerQuitLevel;
+}
+
+void GameController::OnTutorialActionReady(TutorialAction *action)
+{
+	SetTouchesEnabled(_status == GameStatus::Playing);
+	const std::string &name = action->name();
+	if(name == "SlashPointRibbon" && bambooBar)
+		static_cast<TutorialPointAction *>(action)->SetProperties(bambooBar->ribbonPosition(), 1.5f);
+	else if(name == "NinjaPointSlashCounter" && slashCounter)
+		static_cast<TutorialPointAction *>(action)->SetProperties(slashCounter->Owner().WorldPosition(), 1.5f);
 }
 
 void GameController::GoBackToMap(int levelToShow, bool openNewLevel)

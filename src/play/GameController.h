@@ -28,6 +28,7 @@
 #include "play/SlashTrail.h"
 #include "play/StageBar.h"
 #include "play/StarBar.h"
+#include "play/tutorial/TutorialManager.h"
 #include "shape/BoundaryShape.h"
 #include "ui/popups/PlayedLevel.h"
 
@@ -66,6 +67,7 @@ public:
 	const LevelStageData &stageData() const { return *_stageData; }
 	bool isPaused() const { return _pauseRetainCount > 0; }
 	bool isTutorialEnabled() const { return _isTutorialEnabled; }
+	bool isFingerOnBoard() const { return isFingerDown; }
 	bool isDebugMode() const { return _isDebugMode; }
 	SlashType slashType() const { return _slashType; }
 	int swordCount() const { return _swordCount; }
@@ -88,6 +90,7 @@ public:
 	MusicManager &musicManager() const { return *_musicManager; }
 	AssetManager &assetManager() const;
 	GameBoard &gameBoard() const { return *_gameBoard; }
+	TutorialManager &tutorialManager() const { return *_tutorialManager; }
 	NewScoreKeeper &scoreKeeper() { return *_scoreKeeper; }
 	LevelStats &levelStats() const { return *_levelStats; }
 	// Stars that power-ups can explode; iron that a thunderbolt can destroy, and iron that a power slash can cut.
@@ -177,6 +180,8 @@ protected:
 	void OnPauseButtonPressed() { ShowPausePopup(true); }
 	void ShowPausePopup(bool withAnimation);
 	void DoStatisticsJobs();
+	// Put the finger on what the step is about, and see to it that nothing else takes touches.
+	void OnTutorialActionReady(TutorialAction *action);
 
 	// A stage
 
@@ -275,6 +280,8 @@ protected:
 	virtual bool CreateSlices(const IntersectionPoint &point1, const IntersectionPoint &point2);
 	// Count a cut share of the board towards the stage's end. Gives the share as it counts.
 	virtual float ApplySlice(float cut);
+	// Show the player that the board cannot be cut there.
+	void RefuseSlice(vec2 from, vec2 to);
 	virtual void OnShapeSliced(int slices, float slicePercentage);
 	void ShowSlashParticles(const BoardCut &cut);
 
@@ -373,6 +380,7 @@ protected:
 	Ref<MusicManager> _musicManager;
 	Ref<CameraFade> _cameraFade;
 	Ref<GameBoard> _gameBoard;
+	Ref<TutorialManager> _tutorialManager;
 	Ref<StageBar> _stageBar;
 	Ref<StarBar> _starBar;
 	Ref<SlashLineController> _slashLineCtrl;

@@ -71,6 +71,7 @@ void GameController::StartStageAfterAllChecks(float delay)
 			EventManager::LevelStart(_levelSetName, _levelMode, _level);
 		_hasLevelStarted = true;
 		EventManager::StageStart(_levelSetName, _levelMode, _level, _stage);
+		_tutorialManager->StartTutorial();
 	});
 }
 

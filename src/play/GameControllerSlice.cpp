@@ -62,8 +62,14 @@ void GameController::SliceShape(const std::vector<IntersectionPoint> &crossings)
 		const IntersectionPoint &point1 = crossings[i], &point2 = crossings[i + 1];
 		if(!_boundaryShape->Outline().RunsThrough(point1, point2))
 			continue;
-		if(CheckHazards(point1.ToVector2(), point2.ToVector2()))
+		if(_isTutorialEnabled) {
+			if(!_tutorialManager->AllowsSlice(point1.ToVector2(), point2.ToVector2())) {
+				RefuseSlice(point1.ToVector2(), point2.ToVector2());
+				continue;
+			}
+		} else if(CheckHazards(point1.ToVector2(), point2.ToVector2())) {
 			break;
+		}
 		if(!CheckBodies(point1.ToVector2(), point2.ToVector2()))
 			slices += CreateSlices(point1, point2);
 	}
@@ -105,9 +111,7 @@ bool GameController::CreateSlices(const IntersectionPoint &point1, const Interse
 	if(Math::ShapeArea(removed) < length * MIN_THICKNESS)
 		return false;
 	if(keep.first && keep.second) {
-		_slashLineCtrl->ShowWarningLine(from, to);
-		_soundManager->PlaySlashWrong();
-		_slashSoundHelper->OnSlashInteruppted();
+		RefuseSlice(from, to);
 		return false;
 	}
 
@@ -130,6 +134,13 @@ bool GameController::CreateSlices(const IntersectionPoint &point1, const Interse
 	_slashSoundHelper->OnShapeSliced(length);
 	Shake(std::min(length * .02f, .25f), glm::clamp(length * .05f, .1f, .2f));
 	return true;
+}
+
+void GameController::RefuseSlice(vec2 from, vec2 to)
+{
+	_slashLineCtrl->ShowWarningLine(from, to);
+	_soundManager->PlaySlashWrong();
+	_slashSoundHelper->OnSlashInteruppted();
 }
 
 void GameController::OnShapeSliced(int, float slicePercentage)

@@ -17,7 +17,11 @@ constexpr float MIN_MOVE = .001f;
 
 void GameController::OnTouchStart(const Touch &touch)
 {
-	if(!_touchesEnabled || (touch.picked && touch.picked->Get<Button>()))
+	if(isPaused() || (touch.picked && touch.picked->Get<Button>()))
+		return;
+	// Who touches the board during an explanation has seen enough, and slashes at once.
+	_tutorialManager->OnTouchStart();
+	if(!_touchesEnabled)
 		return;
 	isFingerDown = true;
 	_touchPositionOnShape = _lastTouchPositionOnShape = GetShapeTouchPosition(touch.start);
@@ -71,7 +75,7 @@ void GameController::DrawTrail()
 
 void GameController::SetTouchesEnabled(bool enabled)
 {
-	_touchesEnabled = enabled;
+	_touchesEnabled = enabled && _tutorialManager->AllowsSlashes();
 	// A finger that is down already has begun elsewhere.
 	isFingerDown = false;
 	SliceCanceled();
@@ -90,7 +94,7 @@ void GameController::CheckSlices(vec2 last, vec2 current)
 
 	const bool isStopped = CheckCollideOutOfTheShape(last, current);
 	if(crossings.size() > 1) {
-		if(!isStopped)
+		if(!isStopped || _isTutorialEnabled)
 			SliceShape(crossings);
 		_firstIntersectionTime.reset();
 	}
@@ -118,8 +122,9 @@ void GameController::CheckOpenSlash()
 {
 	if(!_firstIntersectionTime)
 		return;
-	if(Clock::RealTime() - *_firstIntersectionTime >= SLICE_TIME_OUT)
+	// Who learns has time, and is not hurt.
+	if(!_isTutorialEnabled && Clock::RealTime() - *_firstIntersectionTime >= SLICE_TIME_OUT)
 		SliceCanceled();
-	else if(!CheckHazards(_lastTouchPositionOnShape, _touchPositionOnShape))
+	else if(_isTutorialEnabled || !CheckHazards(_lastTouchPositionOnShape, _touchPositionOnShape))
 		CheckBodies(_lastTouchPositionOnShape, _touchPositionOnShape);
 }

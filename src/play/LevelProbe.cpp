@@ -3,6 +3,7 @@
 #include "board/IronEdge.h"
 #include "board/Obstacle.h"
 #include "board/Star.h"
+#include "data/DataManager.h"
 #include "engine/platform/Probe.h"
 #include "play/GameController.h"
 
@@ -68,6 +69,24 @@ void RegisterLevelProbe()
 	Probe::Tell("boardFace", [] {
 		const GameController *level = Running();
 		return level && level->hasBoard() ? nlohmann::json(level->boundaryShape().FrontZ()) : nlohmann::json(-.16f);
+	});
+	Probe::Tell("tutorial", [] {
+		const GameController *level = Running();
+		const TutorialManager *tutorials = level ? &level->tutorialManager() : nullptr;
+		return tutorials && tutorials->currentAction() ? nlohmann::json{{"name", tutorials->currentTutorialName()},
+															 {"step", NameOf(tutorials->currentAction()->type())}}
+													   : nlohmann::json();
+	});
+	Probe::TellWhen("tutorial-step", [](const std::string &type) {
+		const GameController *level = Running();
+		const TutorialAction *action = level ? level->tutorialManager().currentAction() : nullptr;
+		return action && action->isPlaying() && NameOf(action->type()) == type;
+	});
+	// The player has learned all that tutorials teach.
+	Probe::Command("skip-tutorials", [](const auto &) {
+		DataManager &data = *DataManager::Instance();
+		for(const TutorialData &tutorial : *data.tutorialsData())
+			data.TutorialCompleted(tutorial.name(), false);
 	});
 	AddCondition("playing", GameStatus::Playing);
 	AddCondition("level-complete", GameStatus::LevelCompleted);

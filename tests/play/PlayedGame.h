@@ -23,6 +23,7 @@ protected:
 		Random::Seed(1);
 		Application::Start({.window = false, .sound = false});
 		services = StartGame();
+		Do("skip-tutorials");
 	}
 	~PlayedGame() override
 	{

@@ -24,6 +24,7 @@ player is new, and forgotten afterwards. Commands, one a line, '#' begins a comm
     wait SECONDS                   of game time, in frames of 1/60 s
     until STATE [NAME] [SECONDS]   wait for playing, popup NAME, scene NAME, level-complete, level-failed or ended
     finish LEVEL [STARS [MODE]]    as if the player had won all levels up to that one
+    skip-tutorials                 as if the player had learned everything
     slash X Y X Y [SECONDS]        draw the finger over the board, in board units
     win [SECONDS]                  play the level with sensible slashes until it is won
     lose [SECONDS]                 slash at stars until the level is lost or a popup offers help

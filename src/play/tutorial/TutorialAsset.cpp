@@ -1,0 +1,29 @@
+#include "play/tutorial/TutorialAsset.h"
+
+#include "engine/render/Renderer.h"
+#include "engine/scene/Animator.h"
+#include "engine/scene/Sequence.h"
+
+namespace {
+
+constexpr float SHOW_TIME = .3f, HIDE_TIME = .2f;
+
+}
+
+void TutorialAsset::Enabled()
+{
+	for(Renderer *picture : Owner().GetAllBelow<Renderer>()) {
+		const Color full = picture->color;
+		picture->color.a = 0.f;
+		Sequence(this).To(Field(*picture, &Renderer::color), full, SHOW_TIME);
+	}
+}
+
+void TutorialAsset::Hide()
+{
+	for(Animator *story : Owner().GetAllBelow<Animator>())
+		story->Stop();
+	for(Renderer *picture : Owner().GetAllBelow<Renderer>())
+		Sequence(this).To(Field(*picture, &Renderer::color), Color(vec3(picture->color), 0.f), HIDE_TIME);
+	Sequence(this).Wait(HIDE_TIME).Then([this] { Destroy(); });
+}

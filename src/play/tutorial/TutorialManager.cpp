@@ -1,0 +1,326 @@
+#include "play/tutorial/TutorialManager.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "engine/scene/Template.h"
+#include "online/AnalyticsManager.h"
+#include "play/GameController.h"
+
+namespace {
+
+// Seconds between a cut and the next step: the piece falls, the bar shrinks.
+constexpr float TIME_TO_WATCH = .9f;
+// Who cuts elsewhere so often wants to cut there.
+constexpr int MOST_REFUSALS = 2;
+// How far from the middle of a hole the finger's tip is, as a share of the hole's size.
+constexpr float TIP = .4f;
+
+// The name of the routine that leads to the next step.
+constexpr const char *NEXT = "next";
+
+bool IsNear(vec2 a, vec2 b, float tolerance)
+{
+	const vec2 way = glm::abs(a - b);
+	return std::max(way.x, way.y) <= tolerance;
+}
+
+TutorialAsset *ShowAsset(const std::string &name)
+{
+	Object *object = name.empty() ? nullptr : Template::Instantiate("Tutorial/" + name);
+	return object ? object->Get<TutorialAsset>() : nullptr;
+}
+
+void HideAsset(Ref<TutorialAsset> &asset)
+{
+	if(asset)
+		asset->Hide();
+	asset = nullptr;
+}
+
+}
+
+void TutorialManager::Enabled()
+{
+	Listen(EventManager::OnGameReset, [this] {
+		if(isRunning)
+			Log("Reset");
+		Clear();
+	});
+	Listen(EventManager::OnShapeSliced, [this](float) {
+		if(IsAt(TutorialActionType::Slash))
+			GoOn();
+		else if(isRunning)
+			Complete();
+	});
+	// What it would show next is about a board that is gone.
+	Listen(EventManager::OnStageCompleted, [this](auto &&...) {
+		if(isRunning)
+			Complete();
+	});
+	Listen(EventManager::OnBonusUsed, [this](auto &&...) {
+		if(IsAt(TutorialActionType::Bonus))
+			CurrentActionCompleted(true);
+	});
+}
+
+void TutorialManager::Disabled()
+{
+	if(isRunning)
+		Log("Quit");
+}
+
+void TutorialManager::Init(GameController &controller)
+{
+	gameController = &controller;
+	const DataManager &data = *DataManager::Instance();
+	const TutorialData *tutorial = FindForLevel();
+	if(!tutorial)
+		return;
+	const bool isForNinjaAlone = tutorial->forNinjaMode() && !tutorial->forCasualMode();
+	const bool isShownAgain =
+		tutorial->alwaysShow() && (controller.levelMode() == LevelMode::Casual || isForNinjaAlone);
+	if(isShownAgain || !data.IsTutorialCompleted(tutorial->name()))
+		isTutorialStartAtBeginingOfLevel = SetTutorial(tutorial->name());
+}
+
+const TutorialData *TutorialManager::FindForLevel() const
+{
+	const auto &all = *DataManager::Instance()->tutorialsData();
+	const auto found = std::ranges::find_if(all, [this](const TutorialData &tutorial) {
+		return tutorial.level() == gameController->level() &&
+			   tutorial.levelSetName() == gameController->levelSetName() && IsForMode(tutorial);
+	});
+	return found == all.end() ? nullptr : &*found;
+}
+
+const TutorialData *TutorialManager::Find(const std::string &name) const
+{
+	const auto &all = *DataManager::Instance()->tutorialsData();
+	const auto found = std::ranges::find(all, name, &TutorialData::name);
+	return found == all.end() ? nullptr : &*found;
+}
+
+bool TutorialManager::IsForMode(const TutorialData &tutorial) const
+{
+	return gameController->levelMode() == LevelMode::Ninja ? tutorial.forNinjaMode() : tutorial.forCasualMode();
+}
+
+bool TutorialManager::TutorialSuitableForThisLevel(const std::string &name) const
+{
+	const TutorialData *tutorial = Find(name);
+	return tutorial && (tutorial->level() <= 0 || tutorial->level() == gameController->level()) &&
+		   (tutorial->levelSetName().empty() || tutorial->levelSetName() == gameController->levelSetName()) &&
+		   IsForMode(*tutorial);
+}
+
+bool TutorialManager::SetTutorial(const std::string &name)
+{
+	const TutorialData *tutorial = Find(name);
+	if(!tutorial || tutorial->actions().empty() || name == _currentTutorialName)
+		return false;
+	// Only one at a time; the old one can come another day.
+	isTutorialStartAtBeginingOfLevel = false;
+	Clear();
+	_currentTutorialName = name;
+	_actions = tutorial->actions();
+	return true;
+}
+
+bool TutorialManager::StartTutorial()
+{
+	if(!hasActiveTutorial() || isRunning)
+		return false;
+	isRunning = true;
+	_tutorialAsset = ShowAsset(Find(_currentTutorialName)->assetName());
+	Log("Start");
+	EventManager::TutorialStart(_currentTutorialName);
+	SetReady(0);
+	StartCurrentAction();
+	return true;
+}
+
+void TutorialManager::SetReady(size_t index)
+{
+	_actionIndex = index;
+	refusedSlices = 0;
+	_currentAction = _actions[index];
+	_currentAction->OnReady();
+}
+
+void TutorialManager::StartCurrentAction()
+{
+	if(!_currentAction || _currentAction->isPlaying())
+		return;
+	switch(_currentAction->type()) {
+	case TutorialActionType::Slash: {
+		const auto &slash = static_cast<const TutorialSlashAction &>(*_currentAction);
+		const float z = gameController->boundaryShape().FrontZ();
+		ShowHand("Tutorial/Slashing Hand").StartSlashAnimation(vec3(slash.point1(), z), vec3(slash.point2(), z));
+		break;
+	}
+	case TutorialActionType::Point: {
+		const auto &point = static_cast<const TutorialPointAction &>(*_currentAction);
+		PointAt(point.point(), point.circleSize(), .65f, point.angle());
+		if(point.useArrowSprite())
+			hand->UseArrowSprite();
+		break;
+	}
+	case TutorialActionType::Booster: {
+		const auto &booster = static_cast<const TutorialBoosterAction &>(*_currentAction);
+		PointAt(booster.point(), booster.circleSize(), .5f, 180.f);
+		break;
+	}
+	case TutorialActionType::Touch: {
+		const auto &touch = static_cast<const TutorialTouchAction &>(*_currentAction);
+		PointAt(touch.point(), touch.circleSize(), .5f, touch.angle());
+		break;
+	}
+	case TutorialActionType::Wait:
+		Run(
+			[this, seconds = static_cast<const TutorialWaitAction &>(*_currentAction).duration()]() -> Routine {
+				co_await Wait::Seconds(seconds);
+				CurrentActionCompleted(true);
+			},
+			NEXT);
+		break;
+	case TutorialActionType::Bonus:
+	case TutorialActionType::None:
+		break;
+	}
+	_actionAsset = ShowAsset(_currentAction->assetName());
+	LogAction("Start");
+	_currentAction->OnStart();
+}
+
+void TutorialManager::PointAt(vec2 place, float holeSize, float darkness, float angle)
+{
+	if(_currentAction->isMaskEnabled)
+		if(Object *object = Template::Instantiate("Tutorial/Mask")) {
+			mask = object->Get<TutorialMask>();
+			mask->Show(place, holeSize, darkness);
+		}
+	const float up = glm::radians(angle + 90.f);
+	const vec2 tip = place - vec2(std::cos(up), std::sin(up)) * TIP * holeSize;
+	TutorialHand &pointing = ShowHand("Tutorial/Hand");
+	pointing.StartPointAnimation(vec3(tip, pointing.Owner().WorldPosition().z), angle);
+}
+
+TutorialHand &TutorialManager::ShowHand(const std::string &prefab)
+{
+	hand = Template::Instantiate(prefab)->Get<TutorialHand>();
+	return *hand;
+}
+
+void TutorialManager::HidePointers()
+{
+	if(hand)
+		hand->Leave();
+	if(mask)
+		mask->Hide();
+	HideAsset(_actionAsset);
+	hand = nullptr;
+	mask = nullptr;
+}
+
+void TutorialManager::EndAction()
+{
+	StopRoutine(NEXT);
+	HidePointers();
+	LogAction("Complete");
+	std::exchange(_currentAction, nullptr)->OnStop();
+}
+
+void TutorialManager::CurrentActionCompleted(bool autoStartNextAction)
+{
+	if(!_currentAction || !_currentAction->isPlaying())
+		return;
+	EndAction();
+	if(_actionIndex + 1 == _actions.size())
+		return Complete();
+	SetReady(_actionIndex + 1);
+	if(autoStartNextAction)
+		StartCurrentAction();
+}
+
+void TutorialManager::GoOn()
+{
+	EndAction();
+	if(_actionIndex + 1 == _actions.size())
+		return Complete();
+	Run(
+		[this]() -> Routine {
+			co_await Wait::Seconds(TIME_TO_WATCH);
+			co_await Wait::Until([this] { return !gameController->isFingerOnBoard(); });
+			SetReady(_actionIndex + 1);
+			StartCurrentAction();
+		},
+		NEXT);
+}
+
+void TutorialManager::Complete()
+{
+	StopRoutine(NEXT);
+	if(_currentAction)
+		EndAction();
+	Log("Complete");
+	isRunning = false;
+	EventManager::TutorialComplete(_currentTutorialName);
+	DataManager::Instance()->TutorialCompleted(_currentTutorialName, true);
+	HideAsset(_tutorialAsset);
+	_currentTutorialName.clear();
+	_actions.clear();
+}
+
+void TutorialManager::Clear()
+{
+	StopRoutine(NEXT);
+	HidePointers();
+	HideAsset(_tutorialAsset);
+	isRunning = false;
+	_currentAction = nullptr;
+	if(!isTutorialStartAtBeginingOfLevel) {
+		_currentTutorialName.clear();
+		_actions.clear();
+	}
+}
+
+bool TutorialManager::AllowsSlashes() const
+{
+	return !_currentAction || _currentAction->type() == TutorialActionType::Slash;
+}
+
+bool TutorialManager::AllowsSlice(vec2 from, vec2 to)
+{
+	if(!IsAt(TutorialActionType::Slash))
+		return AllowsSlashes();
+	const auto &slash = static_cast<const TutorialSlashAction &>(*_currentAction);
+	const auto is = [&slash](vec2 a, vec2 b) {
+		return IsNear(a, slash.point1(), slash.tolerance()) && IsNear(b, slash.point2(), slash.tolerance());
+	};
+	return is(from, to) || is(to, from) || ++refusedSlices > MOST_REFUSALS;
+}
+
+void TutorialManager::OnTouchStart()
+{
+	if(IsAt(TutorialActionType::Point) || IsAt(TutorialActionType::Wait))
+		CurrentActionCompleted(true);
+}
+
+bool TutorialManager::IsAt(TutorialActionType type) const
+{
+	return _currentAction && _currentAction->type() == type;
+}
+
+void TutorialManager::Log(const std::string &event) const
+{
+	AnalyticsManager::LogEvent("Tutorial:" + _currentTutorialName + ":" + event);
+}
+
+void TutorialManager::LogAction(const std::string &event) const
+{
+	Log("Action_" + std::to_string(_actionIndex + 1) + "_" + std::string(NameOf(_currentAction->type())) + ":" + event);
+}
