@@ -42,6 +42,7 @@ void Boss::Init(const LevelBossData &data, const BossSettings &settings, LevelMo
 	_arena = newArena;
 	_type = data.type;
 	bossAnimator->Owner().SetWorldPosition(PLACE);
+	bossAnimator->Introduce(GetLocalizedName(_type), GetLocalizedInfo(_type));
 	_hitPoint = _totalHitPoint = std::clamp(data.GetBossHp(levelMode), 1.f, MOST_HIT_POINTS);
 	if(settings.actionTimeMin.size() < MOODS || settings.actionTimeMax.size() < MOODS)
 		Log::Error("The boss " + std::string(NameOf(_type)) + " has no times for all his moods");

@@ -56,6 +56,8 @@ void BossAnimator::Describe(Description<BossAnimator> &d)
 	d.Field("armLeft", &BossAnimator::armLeft);
 	d.Field("armRight", &BossAnimator::armRight);
 	d.Field("portrait", &BossAnimator::portrait);
+	d.Field("nameLabel", &BossAnimator::nameLabel);
+	d.Field("infoLabel", &BossAnimator::infoLabel);
 
 	d.Method("OnChangeHitSprite", &BossAnimator::OnChangeHitSprite);
 	d.Method("OnBackHeadSprite", &BossAnimator::OnBackHeadSprite);
@@ -90,6 +92,12 @@ void BossAnimator::Enabled()
 	Listen(Input::TouchStarted, follow);
 	Listen(Input::TouchHeld, follow);
 	Listen(Input::TouchEnded, [this](const Touch &) { isFingerDown = false; });
+}
+
+void BossAnimator::Introduce(const std::string &name, const std::string &info)
+{
+	nameLabel->SetText(name);
+	infoLabel->SetText(info);
 }
 
 void BossAnimator::Hit(float share)

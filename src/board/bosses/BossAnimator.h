@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/NamedEnum.h"
+#include "engine/render/Label.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Animator.h"
 
@@ -20,6 +21,8 @@ public:
 
 	using Attack = BossAttack;
 
+	// Tell the player whom he faces.
+	void Introduce(const std::string &name, const std::string &info);
 	// He has lost hit points, or got some back; share is what he has left of them.
 	void Hit(float share);
 	void Heal(float share);
@@ -75,6 +78,7 @@ private:
 	Ref<SpriteRenderer> body, head, eyes, armLeft, armRight;
 	// His picture beside the life bar makes the same faces.
 	Ref<SpriteRenderer> portrait;
+	Ref<Label> nameLabel, infoLabel;
 
 	Ref<Animator> animator;
 	Doing doing = Doing::Idle;
