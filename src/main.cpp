@@ -1,9 +1,29 @@
+#include <algorithm>
+
 #include "app/start/StartGame.h"
 #include "core/BundleInfo.h"
 #include "core/Crypto.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Application.h"
+#include "engine/platform/Reminders.h"
 #include "engine/platform/Window.h"
+
+// The desktop's messages go by names.
+static NotificationManager::Service DesktopReminders()
+{
+	const auto name = [](int id) { return "vorlik-wardens-" + std::to_string(id); };
+	return {.add =
+				[=](const NotificationManager::Notification &notification) {
+					Reminders::Add(
+						name(notification.id), BundleInfo::productName, notification.text, notification.fireTime);
+				},
+		.cancel =
+			[=](const std::vector<int> &ids) {
+				std::vector<std::string> names;
+				std::ranges::transform(ids, std::back_inserter(names), name);
+				Reminders::Cancel(names);
+			}};
+}
 
 int main()
 {
@@ -11,7 +31,7 @@ int main()
 		return 1;
 	std::unique_ptr<Services> services;
 	try {
-		services = StartGame();
+		services = StartGame(DesktopReminders());
 		Application::Run();
 	} catch(const FileError &error) {
 		Log::Error(error.what());

@@ -22,7 +22,7 @@ constexpr float EXTRA_BAMBOO = .05f;
 
 void GameController::ExplodeStarByPowerUp(Star &star, bool isBonus)
 {
-	if(isBonus && !_isTutorialEnabled && !isNinjaPlusMode())
+	if(isBonus && AreFeatsCounted())
 		AchievementManager::StarDestroyedByBonus(star.type());
 	star.Explode();
 }
@@ -79,6 +79,8 @@ void GameController::OnDragonBreathPowerUpUsed()
 	if(Object *wind = Template::Instantiate("Dragon Breath Wind", fxContainer.Get()))
 		wind->Get<DragonBreathWind>()->Init(direction, 3.f);
 	Shake(.03f, 5.f, true, .4f);
+	if(_stageData->boss.type == BossType::Smoke && AreFeatsCounted())
+		AchievementManager::DragonBreathUsed();
 	EventManager::DragonBreathPowerUpUsed(direction);
 }
 

@@ -4,15 +4,18 @@
 
 #include "app/SceneController.h"
 #include "core/Device.h"
+#include "core/Utils.h"
 #include "data/DataManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
 #include "engine/scene/World.h"
+#include "online/SocialManager.h"
 
 namespace {
 
 constexpr const char *LAST_SEEN_TIP_KEY = "LAST_SEEN_TIP";
+constexpr int64_t SECONDS_BETWEEN_MESSAGES = 300;
 // A screen that only flashes up disturbs, and a tip wants to be read.
 constexpr float SECONDS_FOR_TIP = 1.6f, SECONDS_FOR_PICTURE = .5f;
 
@@ -107,6 +110,9 @@ Routine Loader::LoadScene(float leastSeconds)
 	if(target == "Menu") {
 		DataManager::Instance()->CheckAndUpdateGameData();
 		DataManager::Instance()->CheckAndUpdateUserData();
+		SocialManager &social = SocialManager::Instance();
+		if(Utils::GetGMTInSeconds() - social.messagesLastUpdateTime() > SECONDS_BETWEEN_MESSAGES)
+			social.LoadMessages();
 	}
 	const std::shared_ptr<World::Loading> loading = SceneController::LoadSceneAsync(target);
 	loading->holdBack = true;

@@ -21,6 +21,7 @@
 #include "online/AnalyticsManager.h"
 #include "online/GSEventManager.h"
 #include "online/GSManager.h"
+#include "online/NotificationManager.h"
 #include "online/SessionManager.h"
 #include "ui/AchievementBanner.h"
 #include "ui/PopupController.h"
@@ -89,6 +90,7 @@ void MainController::Init()
 	AchievementManager::Init(DeviceGameServices());
 	AnalyticsManager::Init();
 	GSManager::Instance()->Init();
+	NotificationManager::Instance()->ClearLocalNotifications();
 	userHasNoEnergy = Preferences::GetText(NO_ENERGY_KEY, "1") == "1";
 }
 
@@ -132,6 +134,10 @@ void MainController::ApplicationPaused(bool paused)
 	SessionManager::Instance()->OnApplicationPause(paused);
 	AchievementManager::SaveIfChanged();
 	if(paused)
+		NotificationManager::Instance()->AddLocalNotifications();
+	else
+		NotificationManager::Instance()->ClearLocalNotifications();
+	if(paused)
 		DataManager::Instance()->SaveAgainIfFailed();
 }
 
@@ -139,6 +145,7 @@ void MainController::ApplicationQuit()
 {
 	SessionManager::Instance()->OnApplicationQuit();
 	AchievementManager::SaveIfChanged();
+	NotificationManager::Instance()->AddLocalNotifications();
 	DataManager::Instance()->SaveAgainIfFailed();
 }
 

@@ -6,8 +6,8 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
-#include "ui/Dashboard.h"
 #include "online/AchievementManager.h"
+#include "ui/Dashboard.h"
 #include "ui/PopupController.h"
 #include "ui/popups/PopupManager.h"
 

@@ -43,9 +43,9 @@ World::Preparation PrepareLevel(const std::string &scene)
 
 }
 
-std::unique_ptr<Services> StartGame()
+std::unique_ptr<Services> StartGame(NotificationManager::Service reminders)
 {
-	auto services = std::make_unique<Services>();
+	auto services = std::make_unique<Services>(std::move(reminders));
 	RegisterAppComponents();
 	RegisterShapeComponents();
 	RegisterBoardComponents();
