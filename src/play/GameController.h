@@ -118,6 +118,7 @@ public:
 	void RememberCuts() override;
 	std::optional<float> UndoCut() override;
 	void BossAttacked(BossType type) override { _levelStats->BossAttacked(type); }
+	void StartTutorial(const std::string &name) override;
 	void ShowBossLife(float share, float slicePower) override { bossBar->SetPercentage(share, slicePower); }
 	// Fight him with a stronger sword: 1 or 2, or 0 for the plain one.
 	void SetBossBooster(int boosterLevel);

@@ -54,3 +54,9 @@ std::optional<float> GameController::UndoCut()
 	_shapePercentageAdjusted += share;
 	return share * _bossBoosterPower;
 }
+
+void GameController::StartTutorial(const std::string &name)
+{
+	if(_status == GameStatus::Playing && _tutorialManager->SetTutorial(name))
+		_tutorialManager->StartTutorial();
+}

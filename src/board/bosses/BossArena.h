@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <string>
 
 #include "board/BoardKeeper.h"
 
@@ -20,6 +21,8 @@ public:
 	virtual std::optional<float> UndoCut() = 0;
 
 	virtual void BossAttacked(BossType type) = 0;
+	// Teach the player what helps against the boss.
+	virtual void StartTutorial(const std::string &name) = 0;
 	// Show the share of his hit points that he has left. The power is that of the slash that hurt him, 0 for none.
 	virtual void ShowBossLife(float share, float slicePower) = 0;
 };

@@ -1,7 +1,16 @@
 #include "board/bosses/BossSmoke.h"
 
 #include "core/EventManager.h"
+#include "data/DataManager.h"
 #include "online/AchievementManager.h"
+
+namespace {
+
+constexpr const char *TUTORIAL = "SmokeBomb";
+// Seconds from the throw to the lesson.
+constexpr float TIME_TO_SEE = 2.f;
+
+}
 
 void BossSmoke::Describe(Description<BossSmoke> &d)
 {
@@ -13,8 +22,10 @@ void BossSmoke::Enabled()
 	Boss::Enabled();
 	Listen(EventManager::OnDragonBreathPowerUpUsed, [this](Direction) {
 		bossStateWhenDragonBreathIsActiveted = bossState();
-		AchievementManager::DragonBreathUsed();
+		if(!isTutorialModeEnabled)
+			AchievementManager::DragonBreathUsed();
 	});
+	Listen(EventManager::OnTutorialComplete, [this](const std::string &) { isTutorialModeEnabled = false; });
 }
 
 void BossSmoke::ReadSettings(const NamedValues &values)
@@ -22,6 +33,8 @@ void BossSmoke::ReadSettings(const NamedValues &values)
 	coreAction.smokeDuration = values.Get("smokeDur", coreAction.smokeDuration);
 	coreAction.smokeScale = values.Get("smokeScale", coreAction.smokeScale);
 	dragonBreathBreakTime = values.Get("dragonBreathBreak", 0.f);
+	const DataManager &data = *DataManager::Instance();
+	isTutorialModeEnabled = !data.IsTutorialCompleted(TUTORIAL) && data.IsBoosterUnlocked(BoosterType::DragonBreath);
 }
 
 float BossSmoke::GetActionTime() const
@@ -48,6 +61,19 @@ void BossSmoke::OnAttackReady()
 		return;
 	++actionCount;
 	coreAction.ThrowSmoke(arena(), *this, bossAnimator->throwingHand(), [this] { EnableActions(); });
+	if(isTutorialModeEnabled)
+		TeachDragonBreath();
+}
+
+void BossSmoke::TeachDragonBreath()
+{
+	lesson = Sequence(this)
+				 .Wait(TIME_TO_SEE)
+				 .Then([this] {
+					 if(isPlaying)
+						 arena().StartTutorial(TUTORIAL);
+				 })
+				 .GameTime();
 }
 
 void BossSmoke::Reset()
@@ -55,4 +81,5 @@ void BossSmoke::Reset()
 	Boss::Reset();
 	attackFx->Reset();
 	coreAction.Reset();
+	lesson.Stop();
 }

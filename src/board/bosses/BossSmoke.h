@@ -22,10 +22,14 @@ protected:
 
 private:
 	void OnAttackReady();
+	void TeachDragonBreath();
 
 	BossSmokeCoreAction coreAction;
 	// His mood when the dragon's breath was used, if it was.
 	std::optional<int> bossStateWhenDragonBreathIsActiveted;
 	float dragonBreathBreakTime = 0.f;
+	// The player has the dragon's breath and does not know yet that it helps.
+	bool isTutorialModeEnabled = false;
+	Sequence lesson;
 	Ref<BossAttackFx> attackFx;
 };
