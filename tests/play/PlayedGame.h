@@ -11,6 +11,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Application.h"
+#include "online/AchievementManager.h"
 #include "play/GameController.h"
 #include "support/TempFolder.h"
 #include "tools/driver/Script.h"
@@ -23,7 +24,9 @@ protected:
 		Random::Seed(1);
 		Application::Start({.window = false, .sound = false});
 		services = StartGame();
-		Do("skip-tutorials");
+		Do("skip-tutorials\nwait 0.1");
+		// Nobody is signed in, so that no announcement of an achievement is among the counted objects.
+		AchievementManager::Init({[] { return std::string(); }, nullptr, nullptr, nullptr});
 	}
 	~PlayedGame() override
 	{

@@ -22,7 +22,8 @@ Without SCRIPT, commands come from standard input. --home names the folder of th
 player is new, and forgotten afterwards. Commands, one a line, '#' begins a comment:
     scene NAME [KEY=VALUE ...]     change the scene; without it the game starts as for a player
     wait SECONDS                   of game time, in frames of 1/60 s
-    until STATE [NAME] [SECONDS]   wait for playing, popup NAME, scene NAME, level-complete, level-failed or ended
+    until STATE [NAME] [SECONDS]   wait for playing, popup NAME, scene NAME, achieved NAME, level-complete, level-failed
+                                  or ended
     finish LEVEL [STARS [MODE]]    as if the player had won all levels up to that one
     skip-tutorials                 as if the player had learned everything
     slash X Y X Y [SECONDS]        draw the finger over the board, in board units

@@ -7,6 +7,7 @@
 #include "data/DataManager.h"
 #include "engine/platform/Probe.h"
 #include "engine/scene/Template.h"
+#include "online/AchievementManager.h"
 #include "ui/Popup.h"
 #include "ui/PopupController.h"
 
@@ -62,6 +63,12 @@ bool IsPopupOpen(const std::string &name)
 		   PopupController::Instance()->TopPopup()->status() == PopupStatus::Visible;
 }
 
+bool HasAchieved(const std::string &name)
+{
+	const auto achievement = ParseEnum<Achievement>(name);
+	return achievement && AchievementManager::IsAchieved(*achievement);
+}
+
 nlohmann::json TellPlayer()
 {
 	const DataManager &data = *DataManager::Instance();
@@ -88,6 +95,7 @@ void RegisterProbes()
 	Probe::Tell("popups", TellPopups);
 	Probe::Tell("player", TellPlayer);
 	Probe::TellWhen("popup", IsPopupOpen);
+	Probe::TellWhen("achieved", HasAchieved);
 	Probe::Command("scene", ChangeScene);
 	Probe::Command("finish", FinishLevels);
 }

@@ -1,0 +1,59 @@
+#include "data/DataManager.h"
+#include "online/AdManager.h"
+#include "online/SessionDataManager.h"
+#include "play/PlayedGame.h"
+#include "ui/PopupController.h"
+
+namespace {
+
+class AdvertTest : public PlayedGame {
+protected:
+	AdvertTest()
+	{
+		BESessionData rules;
+		rules.adLocations = {{"LevelFail", {.frequency = 1, .firstShow = 1, ._minSeconds = 1}}};
+		rules.minLevelForAds = -1;
+		SessionDataManager::Instance().UpdateSessionData(rules);
+		AdManager::Init({.load = [](auto &, auto loaded) { loaded(""); },
+			.show =
+				[this](auto &, auto onOpened, auto onClosed) {
+					onOpened();
+					close = onClosed;
+				}});
+	}
+	~AdvertTest() override
+	{
+		AdManager::Init({.load = [](auto &&...) {}, .show = nullptr});
+	}
+
+	void LoseSword()
+	{
+		Do("wait 2");
+		Level().PlayerHadDamage(Level().stars().front()->Owner().WorldPosition());
+		Do("wait 1.6");
+	}
+	AdManager::Service::Closed close;
+};
+
+TEST_F(AdvertTest, TheStageGoesOnWhenTheAdvertIsClosed)
+{
+	Open(4);
+	LoseSword();
+	EXPECT_FALSE(close) << "for a player who has hardly lost yet";
+	Do("until playing");
+	for(int i = 0; i < 3; ++i)
+		DataManager::Instance()->LevelFail("Main", LevelMode::Casual, 4);
+
+	LoseSword();
+	ASSERT_TRUE(close);
+	Do("wait 3");
+	EXPECT_NE(Level().status(), GameStatus::Playing);
+	// The advert takes the focus.
+	Application::SetPaused(true);
+	Application::SetPaused(false);
+	EXPECT_EQ(PopupController::Instance()->visiblePopupCount(), 0);
+	close(AdManager::RewardedVideoStatus::Finished);
+	Do("until playing 3");
+}
+
+}
