@@ -59,11 +59,6 @@ std::string AssetManager::GetObstaclePrefab(ObstacleType type) const
 	return TemplateOf("Obstacle ", type);
 }
 
-std::string AssetManager::GetBonusPrefab(BonusType type) const
-{
-	return TemplateOf("Bonus ", type);
-}
-
 std::string AssetManager::GetBossPrefab(BossType type) const
 {
 	return TemplateOf("Boss ", type);

@@ -12,7 +12,7 @@
 // without a hitch tried out before the player arrives.
 //
 // Templates are given by their names, for Template::Instantiate; an empty name is none. A kind's template is named
-// after it: "Star Fast", "Obstacle Wood", "Bonus Bomb", "Boss Smoke".
+// after it: "Star Fast", "Obstacle Wood", "Boss Smoke".
 class AssetManager : public Component {
 public:
 	static void Describe(Description<AssetManager> &d);
@@ -23,7 +23,6 @@ public:
 	std::string GetGameObject(const std::string &name) const;
 	std::string GetStarPrefab(StarType type) const;
 	std::string GetObstaclePrefab(ObstacleType type) const;
-	std::string GetBonusPrefab(BonusType type) const;
 	std::string GetBossPrefab(BossType type) const;
 
 	// None when there is no such thing; nothing is logged.

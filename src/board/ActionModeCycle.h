@@ -20,6 +20,8 @@ public:
 	// Stay as it is from now on.
 	void Stop() { mode = ObjectActionMode::None; }
 
+	// It burns now, or will again.
+	bool burnsAtTimes() const { return mode == ObjectActionMode::Fire; }
 	bool isBurning() const { return _isBurning; }
 	bool isInvisible() const { return _isInvisible; }
 

@@ -2,10 +2,12 @@
 
 #include "app/SceneController.h"
 #include "core/Device.h"
+#include "core/EventManager.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
 #include "ninjaplus/LevelBuilderNP.h"
+#include "ninjaplus/PreboosterControllerNP.h"
 #include "ninjaplus/StageEndExtraSlash.h"
 #include "ninjaplus/UserDataNP.h"
 
@@ -25,6 +27,15 @@ void GameControllerNP::Describe(Description<GameControllerNP> &d)
 	d.Base<GameController>();
 	d.Field("topHUD", &GameControllerNP::topHUD);
 	d.Field("streakPowerController", &GameControllerNP::streakPowerController);
+}
+
+void GameControllerNP::Enabled()
+{
+	GameController::Enabled();
+	Listen(EventManager::OnBonusUsed, [this](Bonus *bonus) {
+		if(bonus->type() == BonusType::ExtraMoves)
+			SetRemainingSlashCount(_remainingSlashCount + bonus->extraMoves(), true, true, false);
+	});
 }
 
 void GameControllerNP::FirstFrame()
@@ -102,6 +113,22 @@ float GameControllerNP::ApplySlice(float cut)
 	return share + GameController::ApplySlice(cut * FIRST_SLASH_BONUS);
 }
 
+void GameControllerNP::ThrowBonus(
+	float share, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push)
+{
+	// Large cuts may earn slashes, and so may any good cut when few are left.
+	int moves = 0;
+	if(share > .35f && numExtraMovesThrown <= 1 && Random::Value() > .4f + .2f * float(numExtraMovesThrown))
+		moves = Random::Value() < .9f ? 1 : 2;
+	else if(share > .15f && (_remainingSlashCount == 1 || _remainingSlashCount == 2) && numExtraMovesThrown <= 4 &&
+			Random::Value() < .5f)
+		moves = 2;
+	if(moves == 0)
+		return GameController::ThrowBonus(share, point1, point2, push);
+	_bonusCtrl->GenerateBonus(BonusType::ExtraMoves, point1, point2, push, moves);
+	numExtraMovesThrown += moves;
+}
+
 void GameControllerNP::BreakTheSword(float actionDelay)
 {
 	TakeSlash();
@@ -125,17 +152,22 @@ void GameControllerNP::OnExtraSlashPowerUpUsed(bool isPreBooster)
 		RefreshStage();
 }
 
-void GameControllerNP::StartStageWithPreBoosterCheck()
+void GameControllerNP::UsePreBoosters()
 {
+	for(const BoosterType type : std::exchange(PreboosterControllerNP::preboosterTypes, {}))
+		UsePreBooster(type, true);
 	if(!std::exchange(didCheckStreakPowers, true))
 		CheckStreakPowers();
-	GameController::StartStageWithPreBoosterCheck();
 }
 
 void GameControllerNP::CheckStreakPowers()
 {
 	if(UserDataNP::DoesUserHaveStreakPower(StreakPower::TwoXOnFirstSlash))
 		streakPowerController->StartStreakPower(.5f);
+	if(UserDataNP::DoesUserHaveStreakPower(StreakPower::ImmuneForTenSeconds)) {
+		_powerUpCtrl->AddShieldPowerUp(true);
+		_isGameWaitPreBoostersForStart = true;
+	}
 }
 
 Routine GameControllerNP::NextStage()

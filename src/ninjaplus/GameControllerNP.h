@@ -20,6 +20,7 @@ public:
 	void OnExtraSlashPowerUpUsed(bool isPreBooster) override;
 
 protected:
+	void Enabled() override;
 	void FirstFrame() override;
 
 	// The level, its boards and its HUD
@@ -34,11 +35,12 @@ protected:
 	void GiveSlashes(bool withAnimation) override;
 	void TakeSlash() override;
 	float ApplySlice(float cut) override;
+	void ThrowBonus(float share, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push) override;
 	void BreakTheSword(float actionDelay) override;
 	void ShowExtraSlashPopup() override;
 
 	// From stage to stage, to the result
-	void StartStageWithPreBoosterCheck() override;
+	void UsePreBoosters() override;
 	void CheckStreakPowers();
 	int Jingle() const override { return IsLastStage() ? 2 : _stage % 2; }
 	void ReportStage(StageReport *) const override {}
@@ -54,6 +56,8 @@ private:
 	Ref<StreakPowerController> streakPowerController;
 	// The powers of the streak are given once in each run of the level.
 	bool didCheckStreakPowers = false;
+	// Slashes that bonuses have offered in this level.
+	int numExtraMovesThrown = 0;
 	// In game time.
 	double lastSlashDecrementTime = -1000.;
 };

@@ -7,21 +7,43 @@
 #include "play/LevelCompleteAnimation.h"
 #include "play/LevelProbe.h"
 #include "play/StageCompleteAnimation.h"
+#include "play/powerups/GameHudInfo.h"
+#include "play/powerups/PowerUpProbe.h"
+#include "play/powerups/PowerUpShieldUseAnimation.h"
+#include "play/powerups/PowerUpThrow.h"
 
 void RegisterPlayComponents()
 {
 	RegisterComponent<AmbianceParticle>("AmbianceParticle");
 	RegisterComponent<AnimationHelper>("AnimationHelper");
 	RegisterComponent<BambooBar>("BambooBar");
+	RegisterComponent<Bonus>("Bonus");
+	RegisterComponent<BonusController>("BonusController");
+	RegisterComponent<BoosterButton>("BoosterButton");
+	RegisterComponent<BoosterConfirmPopup>("BoosterConfirmPopup");
+	RegisterComponent<BoosterController>("BoosterController");
+	RegisterComponent<BuddhaFx>("BuddhaFx");
+	RegisterComponent<BuildCircleMesh>("BuildCircleMesh");
+	RegisterComponent<Combo>("Combo");
 	RegisterComponent<DragonBreathWind>("DragonBreathWind");
 	RegisterComponent<GameBackground>("GameBackground");
 	RegisterComponent<GameBoard>("GameBoard");
 	RegisterComponent<GameBoardButton>("GameBoardButton");
 	RegisterComponent<GameController>("GameController");
+	RegisterComponent<GameHudInfo>("GameHudInfo");
 	RegisterComponent<GameSoundManager>("GameSoundManager");
 	RegisterComponent<LevelCompleteAnimation>("LevelCompleteAnimation");
 	RegisterComponent<LevelCompleteFlag>("LevelCompleteFlag");
+	RegisterComponent<ObstacleSelectPoint>("ObstacleSelectPoint");
 	RegisterComponent<PowerSlashParticle>("PowerSlashParticle");
+	RegisterComponent<PowerUpController>("PowerUpController");
+	RegisterComponent<PowerUpHudCounter>("PowerUpHudCounter");
+	RegisterComponent<PowerUpHudRow>("PowerUpHudRow");
+	RegisterComponent<PowerUpHudTimer>("PowerUpHudTimer");
+	RegisterComponent<PowerUpShieldUseAnimation>("PowerUpShieldUseAnimation");
+	RegisterComponent<PowerUpShowAnimation>("PowerUpShowAnimation");
+	RegisterComponent<PowerUpShowController>("PowerUpShowController");
+	RegisterComponent<PowerUpThrow>("PowerUpThrow");
 	RegisterComponent<SlashCounter>("SlashCounter");
 	RegisterComponent<SlashCountWarning>("SlashCountWarning");
 	RegisterComponent<SlashLineController>("SlashLineController");
@@ -38,4 +60,5 @@ void RegisterPlayComponents()
 	RegisterComponent<TutorialMask>("TutorialMask");
 
 	RegisterLevelProbe();
+	RegisterPowerUpProbe();
 }

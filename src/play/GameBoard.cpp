@@ -3,6 +3,10 @@
 #include <algorithm>
 
 #include "core/Device.h"
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "data/InGameItemKeys.h"
+#include "play/powerups/BoosterController.h"
 
 namespace {
 
@@ -17,9 +21,19 @@ void GameBoard::Describe(Description<GameBoard> &d)
 	d.Field("gameController", &GameBoard::gameController);
 	d.Field("pauseButton", &GameBoard::pauseButton);
 	d.Field("swordButton", &GameBoard::swordButton);
-	d.Field("boosterButtons", &GameBoard::boosterButtons);
+	d.Field("boosterButtons", &GameBoard::_boosterButtons);
+	d.Field("boosterController", &GameBoard::boosterController);
 	d.Field("boardBg", &GameBoard::boardBg);
 	d.Method("On_ButtonUp", &GameBoard::On_ButtonUp);
+}
+
+void GameBoard::Enabled()
+{
+	Listen(EventManager::OnInGameItemChanged, [this](InGameItem *item) {
+		const BoosterType type = InGameItemKeys::GetBoosterType(item->key());
+		if(BoosterButton *button = type == BoosterType::None ? nullptr : GetBoosterButton(type))
+			button->SetItem(*item);
+	});
 }
 
 void GameBoard::Init(int totalSwordCount)
@@ -33,7 +47,7 @@ void GameBoard::LayOut()
 	const float width = Device::orthoScreenWidth();
 	const float scale = std::min(width * 100.f * .140625f / 95.f, MAX_SCALE);
 	const float pauseWidth = PAUSE_WIDTH * scale, buttonWidth = BUTTON_WIDTH * scale;
-	const float count = float(boosterButtons.size()) + 1.f;
+	const float count = float(_boosterButtons.size()) + 1.f;
 	const float allButtons = pauseWidth + buttonWidth * count;
 	// On narrow screens the margins are as wide as the gaps; on wide ones the row stands in the middle.
 	const float gap = std::min((width - allButtons) / (count + 2.f), MAX_GAP);
@@ -50,7 +64,7 @@ void GameBoard::LayOut()
 	place(*pauseButton, x);
 	x += (pauseWidth + buttonWidth) * .5f + gap;
 	place(*swordButton, x);
-	for(const Ref<GameBoardButton> &button : boosterButtons)
+	for(const Ref<BoosterButton> &button : _boosterButtons)
 		place(*button, x += buttonWidth + gap);
 
 	boardBg->size = vec2(std::max(width, boardBg->ShownSize().x), boardBg->ShownSize().y);
@@ -58,11 +72,46 @@ void GameBoard::LayOut()
 	_size.y = Device::orthoScreenHeight() * .5f + swordButton->Owner().WorldPosition().y + .475f;
 }
 
+void GameBoard::SetBoosterButtons(const Booster::OnBar &bar)
+{
+	for(const Ref<BoosterButton> &button : _boosterButtons)
+		button->SetBoosterType(BoosterType::None);
+	for(const BoosterType type : bar.boosters)
+		if(type != bar.nowUnlocked)
+			AddBoosterButton(type, false);
+}
+
+void GameBoard::AddBoosterButton(BoosterType type, bool withUnlockAnimation)
+{
+	BoosterButton *button = GetBoosterButton(BoosterType::None);
+	const InGameItem *item = DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type));
+	if(!button || !item)
+		return;
+	button->SetBoosterType(type);
+	button->SetItem(*item);
+	if(withUnlockAnimation)
+		button->ShowUnlockAnim();
+}
+
+BoosterButton *GameBoard::GetBoosterButton(BoosterType type) const
+{
+	for(const Ref<BoosterButton> &button : _boosterButtons)
+		if(button->boosterType() == type)
+			return button.Get();
+	return nullptr;
+}
+
+vec3 GameBoard::GetBoosterPosition(BoosterType type) const
+{
+	const BoosterButton *button = GetBoosterButton(type);
+	return button ? button->Owner().WorldPosition() : Owner().WorldPosition();
+}
+
 void GameBoard::SetInteractionEnabled(bool enabled)
 {
 	pauseButton->SetActive(enabled);
 	swordButton->SetActive(enabled);
-	for(const Ref<GameBoardButton> &button : boosterButtons)
+	for(const Ref<BoosterButton> &button : _boosterButtons)
 		button->SetActive(enabled);
 }
 
@@ -70,4 +119,6 @@ void GameBoard::On_ButtonUp(Button *button)
 {
 	if(button == pauseButton.Get() && gameController)
 		gameController->Send("OnPauseButtonPressed");
+	else if(const auto *booster = dynamic_cast<BoosterButton *>(button))
+		boosterController->BoosterButtonPressed(*booster);
 }

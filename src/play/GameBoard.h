@@ -2,10 +2,14 @@
 
 #include <vector>
 
+#include "data/Booster.h"
 #include "engine/render/SpriteRenderer.h"
 #include "play/SwordButton.h"
+#include "play/powerups/BoosterButton.h"
 
-// The bar along the bottom of the screen: pause, swords and places for boosters. It fits itself to the screen, and the
+class BoosterController;
+
+// The bar along the bottom of the screen: pause, swords and boosters. It fits itself to the screen, and the
 // rest of the HUD is as wide as it is.
 class GameBoard : public Component {
 public:
@@ -18,19 +22,32 @@ public:
 	// In the world.
 	vec3 swordPosition() const { return swordButton->Owner().WorldPosition(); }
 
+	// Show these; the one that is new comes later, with AddBoosterButton.
+	void SetBoosterButtons(const Booster::OnBar &bar);
+	// Put a booster on the first free place.
+	void AddBoosterButton(BoosterType type, bool withUnlockAnimation);
+	const std::vector<Ref<BoosterButton>> &boosterButtons() const { return _boosterButtons; }
+	// Where its button is, in the world.
+	vec3 GetBoosterPosition(BoosterType type) const;
+
 	// Whether buttons take touches.
 	void SetInteractionEnabled(bool enabled);
 	bool isPauseButtonActive() const { return pauseButton->isActive(); }
 
+protected:
+	void Enabled() override;
+
 private:
 	void LayOut();
+	BoosterButton *GetBoosterButton(BoosterType type) const;
 	void On_ButtonUp(Button *button);
 
 	// The level's object, which hears of the pause button.
 	Ref<Object> gameController;
 	Ref<GameBoardButton> pauseButton;
 	Ref<SwordButton> swordButton;
-	std::vector<Ref<GameBoardButton>> boosterButtons;
+	std::vector<Ref<BoosterButton>> _boosterButtons;
+	Ref<BoosterController> boosterController;
 	Ref<SpriteRenderer> boardBg;
 	vec2 _size{0.f};
 };

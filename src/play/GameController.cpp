@@ -29,6 +29,10 @@ void GameController::Describe(Description<GameController> &d)
 	d.Field("soundManager", &GameController::_soundManager);
 	d.Field("cameraFade", &GameController::_cameraFade);
 	d.Field("gameBoard", &GameController::_gameBoard);
+	d.Field("powerUpController", &GameController::_powerUpCtrl);
+	d.Field("boosterController", &GameController::_boosterCtrl);
+	d.Field("bonusController", &GameController::_bonusCtrl);
+	d.Field("combo", &GameController::combo);
 	d.Field("tutorialManager", &GameController::_tutorialManager);
 	d.Field("stageBar", &GameController::_stageBar);
 	d.Field("starBar", &GameController::_starBar);
@@ -67,6 +71,7 @@ void GameController::FirstFrame()
 	}
 	_slashSoundHelper = std::make_unique<SlashSoundHelper>(*_soundManager);
 	_levelStats = std::make_unique<LevelStats>(int(_levelData->stages.size()));
+	combo->Init(*_powerUpCtrl, *_levelStats);
 	_defaultSwordCount = isDailyChallengeLevel() ? data.dailyChallengeManager().GetCurrentSwordCount(_levelMode)
 												 : data.basicSettings()->maxFailedCountInLevel;
 	_gameBoard->Init(_defaultSwordCount);
@@ -148,6 +153,7 @@ void GameController::SetInteractionEnabled(bool enabled)
 {
 	SetTouchesEnabled(enabled);
 	_gameBoard->SetInteractionEnabled(enabled);
+	_bonusCtrl->SetInteractionEnabled(enabled);
 	if(!enabled)
 		slashTrail->Stop();
 }
@@ -161,10 +167,12 @@ void GameController::SetGameSpeed(float newSpeed)
 
 void GameController::SetGameSpeed(float newSpeed, float time)
 {
-	Sequence(this)
-		.Run(time, [this, from = _gameSpeed, newSpeed](float share) { SetGameSpeed(glm::mix(from, newSpeed, share)); })
-		.Ease(Ease::OutQuad)
-		.Id(Config::tweenIdGame);
+	speedChange.Stop();
+	speedChange = Sequence(this)
+					  .Run(time, [this, from = _gameSpeed, newSpeed](
+									 float share) { SetGameSpeed(glm::mix(from, newSpeed, share)); })
+					  .Ease(Ease::OutQuad)
+					  .Id(Config::tweenIdGame);
 }
 
 void GameController::Shake(
@@ -182,6 +190,8 @@ void GameController::Enabled()
 	Listen(EventManager::OnPopupLayerInvisible, &GameController::OnPopupLayerInvisible);
 	Listen(EventManager::OnPhysicalBackButtonPressed, &GameController::OnPhysicalBackButtonPressed);
 	Listen(EventManager::OnObjectActionVisibilityChanged, [this](auto &&...) { willUpdateObjectCounts = true; });
+	Listen(EventManager::OnPowerComboStart, [this] { SetSlashType(SlashType::PowerSlash); });
+	Listen(EventManager::OnPowerComboEnd, &GameController::OnPowerComboEnd);
 	Listen(EventManager::OnBonusUsed, [this](auto &&...) {
 		_lastActivityTimeWithoutSlash = Clock::RealTime();
 		_scoreKeeper->AddBonusCaughtScore();

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -16,6 +17,7 @@
 #include "level/LevelData.h"
 #include "online/AchievementData.h"
 #include "play/BambooBar.h"
+#include "play/Combo.h"
 #include "play/GameBackground.h"
 #include "play/GameBoard.h"
 #include "play/GameSoundManager.h"
@@ -28,6 +30,9 @@
 #include "play/SlashTrail.h"
 #include "play/StageBar.h"
 #include "play/StarBar.h"
+#include "play/powerups/BonusController.h"
+#include "play/powerups/BoosterController.h"
+#include "play/powerups/BuddhaFx.h"
 #include "play/tutorial/TutorialManager.h"
 #include "shape/BoundaryShape.h"
 #include "ui/popups/PlayedLevel.h"
@@ -93,6 +98,7 @@ public:
 	TutorialManager &tutorialManager() const { return *_tutorialManager; }
 	NewScoreKeeper &scoreKeeper() { return *_scoreKeeper; }
 	LevelStats &levelStats() const { return *_levelStats; }
+	std::vector<Ref<MoveableObject>> AllObjects() const { return objects.All(); }
 	// Stars that power-ups can explode; iron that a thunderbolt can destroy, and iron that a power slash can cut.
 	int explodableStarCount() const { return _explodableStarCount; }
 	int removeableIronObjectCount() const { return _removeableIronObjectCount; }
@@ -139,16 +145,19 @@ public:
 	// What power-ups and boosters do to the level
 
 	virtual void ExplodeStarByPowerUp(Star &star, bool isBonus);
+	virtual void FreezeStarByPowerUp(Star &star);
 	virtual void ChageStarToBambooByPowerUp(Star &star);
 	// Time runs slowly, until it is over or ended early; in zen mode with music of its own.
 	virtual void OnBuddhaPowerUpStart();
 	virtual void OnBuddhaPowerUpDidFinish();
 	virtual void OnBuddhaPowerUpInterrupted();
+	virtual void OnBuddhaPowerUpTimerRewinded();
 	virtual void OnBuddhaPowerUpZenModeStart();
 	virtual void OnBuddhaPowerUpZenModeDidFinish() { PlayGameMusic(); }
 	// Slashes go through iron.
 	virtual void OnPowerSlashPowerUpStart();
 	virtual void OnPowerSlashPowerUpDidFinished();
+	void OnPowerComboEnd();
 	// A gust over the board that blows fires out.
 	virtual void OnDragonBreathPowerUpUsed();
 	virtual void OnExtraSlashPowerUpUsed(bool isPreBooster);
@@ -226,6 +235,11 @@ protected:
 	Routine::Condition Delay(float seconds);
 	void After(float seconds, std::function<void()> call, std::string name = {});
 	virtual void StartGame(float delay);
+	void StartStageWithUnlockedBoosterCheck();
+	// Let what the player brought along take effect; the stage waits for it.
+	virtual void UsePreBoosters();
+	// False where it is of no use. Otherwise it flies to its place, and an item is spent if one is to be.
+	bool UsePreBooster(BoosterType type, bool dropItemCount);
 	virtual void StartStageWithPreBoosterCheck();
 	void StartStageAfterAllChecks(float delay);
 	void ReStartStage();
@@ -279,6 +293,11 @@ protected:
 
 	std::vector<IntersectionPoint> UpdateIntersections(vec2 from, vec2 to);
 	virtual void SliceShape(const std::vector<IntersectionPoint> &intersections);
+	// A cut took that much, as a share of what it left.
+	virtual void ThrowBonus(float share, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push)
+	{
+		_bonusCtrl->ThrowBonus(share, point1, point2, push);
+	}
 	// Whether the board was cut.
 	virtual bool CreateSlices(const IntersectionPoint &point1, const IntersectionPoint &point2);
 	// Count a cut share of the board towards the stage's end. Gives the share as it counts.
@@ -332,6 +351,10 @@ protected:
 	// The player watches an advert before the stage goes on.
 	bool isAdOpen = false;
 	bool _isGameWaitPreBoostersForStart = false;
+	// What the player brought along helps in every stage, but costs one item a level.
+	std::set<BoosterType> activePreBoosters;
+	// It comes into the bar before the first stage begins.
+	BoosterType _newUnlockedBooster = BoosterType::None;
 	// Popups cover the level: nothing begins, and nothing ends, below them.
 	bool isCovered = false;
 	int _pauseRetainCount = 0;
@@ -354,6 +377,7 @@ protected:
 	float _gameSpeed = 1.f;
 	float _oldGameSpeed = 1.f;
 	float _ax = 0.f; // the tilt, as smoothed
+	double _lastShieldUseTime = -1.;
 	double lastIronHitPlayTime = -1.;
 	double _lastActivityTimeWithoutSlash = -1.;
 
@@ -383,6 +407,10 @@ protected:
 	Ref<MusicManager> _musicManager;
 	Ref<CameraFade> _cameraFade;
 	Ref<GameBoard> _gameBoard;
+	Ref<PowerUpController> _powerUpCtrl;
+	Ref<BoosterController> _boosterCtrl;
+	Ref<BonusController> _bonusCtrl;
+	Ref<Combo> combo;
 	Ref<TutorialManager> _tutorialManager;
 	Ref<StageBar> _stageBar;
 	Ref<StarBar> _starBar;
@@ -399,8 +427,10 @@ protected:
 	Ref<SpriteRenderer> bossPanel;
 	Ref<Boss> _boss;
 	Ref<SlashCounter> slashCounter;
+	Ref<BuddhaFx> buddhaFx;
 	Ref<Object> refreshPanel;
 	Sequence refreshAnimation;
+	Sequence speedChange;
 	Color _slashParticleColor1{1.f}, _slashParticleColor2{1.f};
 
 	// How hard a slash hits: the strength of the slowest, and the speed of the hardest in units a second.

@@ -7,14 +7,28 @@
 #include "engine/scene/Template.h"
 #include "play/GameController.h"
 
+namespace {
+
+// Real seconds.
+constexpr double SAFE_TIME_AFTER_SHIELD = .5;
+
+}
+
 void GameController::PlayerHadDamage(vec3 damagePosition)
 {
 	SliceInterrupted();
 	// One slash may meet several things; it breaks one sword.
 	if(_status != GameStatus::Playing)
 		return;
+	if(Clock::RealTime() - _lastShieldUseTime <= SAFE_TIME_AFTER_SHIELD)
+		return;
 	PlayDamageAnimation(damagePosition);
-	BreakTheSword(1.5f);
+	if(_powerUpCtrl->shieldCount() > 0) {
+		_powerUpCtrl->UseShieldPowerUp();
+		_lastShieldUseTime = Clock::RealTime();
+	} else {
+		BreakTheSword(1.5f);
+	}
 	_hasLevelPlayed = true;
 	EventManager::PlayerCollided();
 }

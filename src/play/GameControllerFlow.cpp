@@ -7,6 +7,7 @@
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
+#include "data/InGameItemKeys.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Template.h"
 #include "meta/DailyChallengeManager.h"
@@ -49,21 +50,65 @@ void GameController::StartGame(float delay)
 {
 	_status = GameStatus::Starting;
 	SetStage(0, false);
-	After(delay, [this] { StartStageWithPreBoosterCheck(); });
+	After(delay, [this] { StartStageWithUnlockedBoosterCheck(); });
 	PlayGameMusic();
 	ReportStage([](const std::string &set, LevelMode mode, int level, int) {
 		AnalyticsManager::LevelStarted(set, mode, level);
 	});
 }
 
+void GameController::StartStageWithUnlockedBoosterCheck()
+{
+	if(const BoosterType type = std::exchange(_newUnlockedBooster, BoosterType::None); type != BoosterType::None) {
+		DataManager::Instance()->BoosterUnlocked(type, true);
+		_gameBoard->AddBoosterButton(type, true);
+	}
+	StartStageWithPreBoosterCheck();
+}
+
 void GameController::StartStageWithPreBoosterCheck()
 {
 	ChangeAllObjectsSpeedFactor(1.f, 1.f);
-	StartStageAfterAllChecks(.5f);
+	UsePreBoosters();
+	// Otherwise it starts when they have landed.
+	if(!_isGameWaitPreBoostersForStart)
+		StartStageAfterAllChecks(.5f);
+}
+
+void GameController::UsePreBoosters()
+{
+	const std::vector<BoosterType> offered = Booster::GetPreBoosters(_levelMode, *_levelData);
+	for(const BoosterType type : {BoosterType::ExtraBamboo, BoosterType::ExtraSlash}) {
+		const InGameItem *item = DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type));
+		const bool isActive = activePreBoosters.contains(type);
+		const bool isOwned = std::ranges::find(offered, type) != offered.end() && item && item->count() > 0;
+		if((isActive || isOwned) && UsePreBooster(type, !isActive))
+			activePreBoosters.insert(type);
+	}
+}
+
+bool GameController::UsePreBooster(BoosterType type, bool dropItemCount)
+{
+	const bool addsBamboo = type == BoosterType::ExtraBamboo;
+	if(addsBamboo ? _gameMode != GameMode::Standard : targetSlashCount <= 0)
+		return false;
+	const vec3 target =
+		addsBamboo ? bambooBar->ribbonPosition() : slashCounter->Owner().WorldPosition() + vec3(0.f, -.32f, 0.f);
+	_boosterCtrl->UsePreBooster(type, target, dropItemCount);
+	_isGameWaitPreBoostersForStart = true;
+	return true;
 }
 
 void GameController::StartStageAfterAllChecks(float delay)
 {
+	// A later part of a challenge brings a sword back.
+	if(!_hasLevelStarted && isDailyChallengeLevel()) {
+		const DataManager &data = *DataManager::Instance();
+		if(data.dailyChallengeManager().GetCurrentPart(_levelMode) > 0 &&
+			_defaultSwordCount < data.basicSettings()->maxFailedCountInLevel)
+			_powerUpCtrl->ShowPowerUp(
+				BoosterType::ExtraSword, _gameBoard->swordPosition(), [this] { OnExtraSwordPowerUpUsed(); });
+	}
 	After(delay, [this] {
 		_status = GameStatus::Playing;
 		SetInteractionEnabled(true);
@@ -79,8 +124,12 @@ void GameController::ReStartStage()
 {
 	_status = GameStatus::Starting;
 	SetGameSpeed(1.f);
-	ChangeAllObjectsSpeedFactor(1.f, 1.f);
-	StartStageAfterAllChecks(0.f);
+	if(_hasLevelStarted) {
+		ChangeAllObjectsSpeedFactor(1.f, 1.f);
+		StartStageAfterAllChecks(0.f);
+	} else {
+		StartStageWithUnlockedBoosterCheck();
+	}
 	PlayGameMusic();
 	ReportStage(AnalyticsManager::LevelStageStarted);
 }
@@ -150,6 +199,7 @@ void GameController::StageFailed()
 	_status = GameStatus::StageFailed;
 	Stop(1.5f);
 	SetBossBooster(0);
+	_powerUpCtrl->StopImpermanentTimers();
 	_scoreKeeper->CurrentShapeFailed();
 	ReportFeat(AchievementManager::LevelStageFailed);
 	EventManager::StageFailed(_levelSetName, _levelMode, _level, _stage);
@@ -162,8 +212,11 @@ void GameController::StageCompleted()
 	StopRoutine(HELP_OFFER);
 	_isHelperPopupOpen = false;
 
-	_levelStats->StageComplete(
-		_stage, {.remainingSlashCount = _remainingSlashCount, .remainingShapePercentage = _shapePercentageAdjusted});
+	_levelStats->StageComplete(_stage, {.remainingSlashCount = _remainingSlashCount,
+										   .remainingShapePercentage = _shapePercentageAdjusted,
+										   .activeBonus = _powerUpCtrl->activeBonus(),
+										   .activeBooster = _powerUpCtrl->activeBooster()});
+	_bonusCtrl->StopNewGeneratedBonuses();
 	ReportFeat(AchievementManager::LevelStageCompleted);
 	EventManager::StageCompleted(_levelSetName, _levelMode, _level, _stage);
 	ReportStage(AnalyticsManager::LevelStageCompleted);
@@ -323,7 +376,7 @@ void GameController::Reset(bool resetGameObjects)
 	EventManager::GameReset();
 	SliceCanceled();
 	_pauseRetainCount = 0;
-	_isTutorialEnabled = false;
+	_isTutorialEnabled = _isGameWaitPreBoostersForStart = false;
 	SetGameSpeed(1.f);
 	_shapePercentage = _shapePercentageAdjusted = 1.f;
 	_explodableStarCount = _sliceableIronObjectCount = _removeableIronObjectCount = 0;
@@ -339,6 +392,7 @@ void GameController::Reset(bool resetGameObjects)
 		if(targetSlashCount > 0)
 			GiveSlashes(false);
 		AddStageObjects();
+		combo->Clear();
 		ChangeAllObjectsSpeedFactor(0.f, 0.f);
 	}
 	EventManager::GameLateReset();
@@ -352,6 +406,8 @@ void GameController::ResetLevel()
 	if(refreshPanel)
 		refreshPanel->Destroy();
 
+	_powerUpCtrl->Clear();
+	activePreBoosters.clear();
 	_hasLevelPlayed = _hasLevelStarted = _isHelperPopupOpen = false;
 	_status = GameStatus::Starting;
 	_scoreKeeper->Reset();

@@ -3,7 +3,6 @@
 #include "board/BaseObstacle.h"
 #include "board/Star.h"
 #include "core/EventManager.h"
-#include "data/DataManager.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
 #include "online/AchievementManager.h"
@@ -15,8 +14,8 @@ namespace {
 
 // Shares of normal speed and pitch while time runs slowly.
 constexpr float BUDDHA_TIME_FACTOR = .3f, BUDDHA_PITCH = .7f;
-constexpr int EXTRA_SLASHES = 3;
-constexpr float EXTRA_BAMBOO = .05f;
+// Seconds for which a star stays frozen.
+constexpr float SHORTEST_FROST = 10.f, LONGEST_FROST = 20.f;
 
 }
 
@@ -27,6 +26,12 @@ void GameController::ExplodeStarByPowerUp(Star &star, bool isBonus)
 	star.Explode();
 }
 
+void GameController::FreezeStarByPowerUp(Star &star)
+{
+	star.Freeze(Random::Range(SHORTEST_FROST, LONGEST_FROST));
+	Shake(.05f, .25f);
+}
+
 void GameController::ChageStarToBambooByPowerUp(Star &star)
 {
 	star.ChangeTo(StarType::Bamboo);
@@ -34,20 +39,33 @@ void GameController::ChageStarToBambooByPowerUp(Star &star)
 
 void GameController::OnBuddhaPowerUpStart()
 {
+	// The last one may still be speeding up.
+	speedChange.Finish();
 	SetGameSpeed(_gameSpeed * BUDDHA_TIME_FACTOR);
 	_musicManager->SetPitch(BUDDHA_PITCH, .2f);
+	buddhaFx = Template::Instantiate("Buddha Bonus Warning")->Get<BuddhaFx>();
+}
+
+void GameController::OnBuddhaPowerUpTimerRewinded()
+{
+	if(buddhaFx)
+		buddhaFx->Flash();
 }
 
 void GameController::OnBuddhaPowerUpDidFinish()
 {
 	SetGameSpeed(1.f, .2f);
 	_musicManager->SetPitch(1.f, .2f);
+	if(buddhaFx)
+		buddhaFx->Stop();
 }
 
 void GameController::OnBuddhaPowerUpInterrupted()
 {
 	SetGameSpeed(1.f);
 	_musicManager->SetPitch(1.f);
+	if(buddhaFx)
+		buddhaFx->Stop();
 }
 
 void GameController::OnBuddhaPowerUpZenModeStart()
@@ -64,7 +82,14 @@ void GameController::OnPowerSlashPowerUpStart()
 
 void GameController::OnPowerSlashPowerUpDidFinished()
 {
-	SetSlashType(defaultSlashType);
+	if(!combo->isPowerComboMode())
+		SetSlashType(defaultSlashType);
+}
+
+void GameController::OnPowerComboEnd()
+{
+	if(_powerUpCtrl->activeBooster() != BoosterType::PowerSlash)
+		SetSlashType(defaultSlashType);
 }
 
 void GameController::SetSlashType(SlashType type)
@@ -86,12 +111,14 @@ void GameController::OnDragonBreathPowerUpUsed()
 
 void GameController::OnExtraSlashPowerUpUsed(bool isPreBooster)
 {
+	const int slashes = Booster::Settings().extraSlashCount;
 	if(isPreBooster) {
-		_remainingSlashCount = targetSlashCount += EXTRA_SLASHES;
-		slashCounter->ChangeSlashWithBooster(targetSlashCount);
+		targetSlashCount += slashes;
+		_remainingSlashCount += slashes;
+		slashCounter->ChangeSlashWithBooster(_remainingSlashCount);
 		return;
 	}
-	SetRemainingSlashCount(_remainingSlashCount + EXTRA_SLASHES, true, true, true);
+	SetRemainingSlashCount(_remainingSlashCount + slashes, true, true, true);
 	ResumeStoppedGame(.5f);
 	GSManager::Instance()->ExtraSlashUsed();
 }
@@ -101,7 +128,7 @@ void GameController::OnExtraBambooPowerUpUsed()
 	// Against a boss, nothing but his hit points counts.
 	if(_boss)
 		return;
-	_targetPercentage += EXTRA_BAMBOO;
+	_targetPercentage += Booster::Settings().extraBambooPercent;
 	bambooBar->ChangeTargetPercentageWithBooster(_targetPercentage);
 }
 
@@ -113,7 +140,6 @@ void GameController::OnExtraSwordPowerUpUsed()
 
 void GameController::OnPowerUpShowEnd()
 {
-	if(_isGameWaitPreBoostersForStart)
+	if(std::exchange(_isGameWaitPreBoostersForStart, false))
 		StartStageAfterAllChecks(0.f);
-	_isGameWaitPreBoostersForStart = false;
 }

@@ -83,7 +83,7 @@ void GameController::SliceShape(const std::vector<IntersectionPoint> &crossings)
 	// The same slash may have cost the stage.
 	if(_status != GameStatus::Playing)
 		return;
-	_scoreKeeper->AddSliceScore(_shapePercentage, cut, 0);
+	_scoreKeeper->AddSliceScore(_shapePercentage, cut, combo->sliceCountInChain());
 	_levelStats->ShapeSliced(_stage, slices);
 	OnShapeSliced(slices, share);
 }
@@ -128,6 +128,8 @@ bool GameController::CreateSlices(const IntersectionPoint &point1, const Interse
 		if(object)
 			object->OnBoardCut(cut);
 	_shapePercentage = _boundaryShape->AreaPercentage();
+
+	ThrowBonus(Math::ShapeArea(removed) / _boundaryShape->CurrentArea(), point1, point2, push.force);
 
 	_slashLineCtrl->ShowSlashRay(_slashType, from, to);
 	ShowSlashParticles(cut);

@@ -9,6 +9,7 @@
 #include "data/DataManager.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Template.h"
+#include "level/Level.h"
 #include "play/GameController.h"
 
 namespace {
@@ -60,6 +61,10 @@ void GameController::SetStage(int stageIdx, bool withAnimation)
 		slashCounter->Destroy();
 	if(bossPanel)
 		bossPanel->Destroy();
+	const Booster::OnBar boosters = Booster::GetBoosters(_level, *_stageData);
+	_newUnlockedBooster = boosters.nowUnlocked;
+	_gameBoard->SetBoosterButtons(boosters);
+	_bonusCtrl->SetBonuses(_level, _stageData->bonuses, _levelSetName == Level::mainLevelSetName);
 
 	CreateBoard();
 	// Where the game looks its best, there is time to wait for nothing.
@@ -111,6 +116,13 @@ void GameController::LayOutHud(bool withAnimation, bool isNewMode)
 	const float lowered = (std::ranges::any_of(_levelData->stages, HasBoss) ? .05f : 0.f) + (isBossStage ? .12f : 0.f);
 	MoveTo(*_stageBar, vec3(0.f, 4.84f + top - lowered, 0.f), withAnimation);
 	MoveTo(*_starBar, vec3(-left - .9f * scale, 4.83f + top - lowered, 0.f), withAnimation);
+	_powerUpCtrl->SetIconStartPosition(vec2(-left, (isBossStage ? 4.23f : 4.34f) + top), scale);
+	combo->Owner().SetPosition(vec3(left + .05f,
+		(isBossStage               ? 3.96f
+			: targetSlashCount > 0 ? 3.93f
+								   : 4.56f) +
+			top,
+		0.f));
 	if(isBossStage)
 		AddBoss(vec3(left + .59f, 4.931f + top + 1.f - scale, 0.f));
 

@@ -1,0 +1,171 @@
+#include "play/powerups/BonusController.h"
+
+#include <algorithm>
+
+#include "core/Device.h"
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "engine/base/Random.h"
+#include "engine/scene/Template.h"
+#include "level/Level.h"
+#include "online/AchievementManager.h"
+#include "play/GameController.h"
+#include "play/powerups/PowerUpThrow.h"
+
+namespace {
+
+// Game seconds from the cut to the throw, when the player has seen the piece fall.
+constexpr float DELAY = .45f;
+constexpr float START_Z = -.5f;
+// Units a second. A bonus from a low cut flies higher, so that each stays on the screen for about as long.
+constexpr vec3 SLOWEST(.5f, 5.2f, -.1f), FASTEST(1.f, 8.6f, -.4f);
+
+}
+
+void BonusController::Describe(Description<BonusController> &d)
+{
+	d.Field("gameController", &BonusController::gameController);
+	d.Field("powerUpController", &BonusController::powerUpController);
+	d.Field("bonusContainer", &BonusController::bonusContainer);
+}
+
+void BonusController::Enabled()
+{
+	Listen(EventManager::OnGameReset, &BonusController::StopNewGeneratedBonuses);
+}
+
+void BonusController::FirstFrame()
+{
+	const DataManager &data = *DataManager::Instance();
+	bonusTouchHelperEnabled = data.powerUpSettings()->bonusTouchReminderLevelLimit <
+							  data.highestLastFinishedLevelInAllModes(Level::mainLevelSetName);
+	bonusMissCount = data.bonusMissCountForReminder();
+}
+
+void BonusController::Destroyed()
+{
+	if(DataManager *data = DataManager::Instance())
+		data->SetBonusMissCountForReminder(bonusMissCount, false);
+}
+
+void BonusController::SetBonuses(int level, const std::vector<LevelBonusData> &stageBonuses, bool unlock)
+{
+	DataManager &data = *DataManager::Instance();
+	bonuses.clear();
+	bool hasUnlocked = false;
+	for(const LevelBonusData &bonus : stageBonuses) {
+		if(!data.IsBonusUnlocked(bonus.type)) {
+			if(!unlock || level < data.GetBonusUnlockLevel(bonus.type))
+				continue;
+			data.BonusUnlocked(bonus.type, false);
+			hasUnlocked = true;
+		}
+		bonuses.push_back(bonus);
+	}
+	if(hasUnlocked)
+		data.SaveUserData();
+}
+
+void BonusController::SetInteractionEnabled(bool enabled)
+{
+	interactionEnable = enabled;
+	for(Bonus *bonus : bonusContainer->GetAllBelow<Bonus>())
+		bonus->isActive = enabled;
+}
+
+bool BonusController::IsOfUse(BonusType type) const
+{
+	if(type == BonusType::Buddha)
+		return !powerUpController->isBuddhaZenModeActive();
+	std::vector<const Star *> stars;
+	for(const Ref<Star> &star : gameController->stars())
+		if(star->coreStatus() == StarStatus::Normal)
+			stars.push_back(star.Get());
+	// The last star is left to the player's sword.
+	switch(type) {
+	case BonusType::Bamboo:
+		return stars.size() > 1 && std::ranges::any_of(stars, &Star::changableToBamboo);
+	case BonusType::Bomb:
+		return stars.size() > 1 && std::ranges::any_of(stars, &Star::explodable);
+	case BonusType::Ice:
+		return std::ranges::any_of(stars, &Star::freezable);
+	default:
+		return !gameController->stars().empty();
+	}
+}
+
+void BonusController::ThrowBonus(
+	float share, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push)
+{
+	std::vector<BonusType> candidates;
+	for(const LevelBonusData &bonus : bonuses)
+		if(share >= bonus.percentage && IsOfUse(bonus.type))
+			candidates.push_back(bonus.type);
+	if(!candidates.empty())
+		GenerateBonus(candidates[size_t(Random::Range(0, int(candidates.size())))], point1, point2, push);
+}
+
+void BonusController::GenerateBonus(
+	BonusType type, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push, int extraMoves)
+{
+	const vec2 middle = (point1.ToVector2() + point2.ToVector2()) * .5f;
+	const float height = Device::orthoScreenHeight() / Device::contentScale();
+	const float depth = std::clamp(.5f - middle.y / height, 0.f, 1.f);
+	const float side = glm::length(push) > 1e-5f ? push.x / glm::length(push) : 0.f;
+	const vec3 velocity(side * Random::Range(SLOWEST.x, FASTEST.x), glm::mix(SLOWEST.y, FASTEST.y, depth),
+		Random::Range(FASTEST.z, SLOWEST.z));
+	Run(
+		[this, type, place = vec3(middle, START_Z), velocity, extraMoves]() -> Routine {
+			co_await Wait::Seconds(DELAY);
+			Bonus &bonus = *Template::Instantiate("Bonus", bonusContainer.Get())->Get<Bonus>();
+			bonus.Init(type, extraMoves);
+			bonus.Owner().SetLayerBelow(bonusContainer->Layer());
+			bonus.isActive = interactionEnable;
+			bonus.onCaught = [this](Bonus &caught) { OnBonusCought(caught); };
+			bonus.onMissed = [this](Bonus &missed) { OnBonusMissed(missed); };
+			const int limit = DataManager::Instance()->powerUpSettings()->bonusMissCountForTouchReminder;
+			if(bonusTouchHelperEnabled && limit > 0 && bonusMissCount >= limit)
+				bonus.RemindBonusTouch();
+			bonus.Throw(place, velocity);
+			gameController->levelStats().BonusThrowed(gameController->stage(), type);
+			EventManager::BonusThrowed(&bonus);
+		},
+		THROW);
+}
+
+void BonusController::OnBonusCought(Bonus &bonus)
+{
+	const vec3 place = PowerUpThrow::ToOverlay(bonus.Owner().WorldPosition());
+	switch(bonus.type()) {
+	case BonusType::Bomb:
+		powerUpController->UseBombPowerUp(true, place);
+		break;
+	case BonusType::Buddha:
+		powerUpController->UseBuddhaPowerUp();
+		break;
+	case BonusType::Shield:
+		powerUpController->AddShieldPowerUp(true);
+		if(!gameController->isTutorialEnabled())
+			AchievementManager::ShieldBonusUsed();
+		break;
+	case BonusType::Ice:
+		powerUpController->UseIcePowerUp(place);
+		break;
+	case BonusType::Bamboo:
+		powerUpController->UseBambooPowerUp(place);
+		break;
+	default:
+		break;
+	}
+	bonusMissCount = 0;
+	gameController->levelStats().BonusUsed(gameController->stage(), bonus.type());
+	DataManager::Instance()->BonusUsed(bonus.type());
+	EventManager::BonusUsed(&bonus);
+}
+
+void BonusController::OnBonusMissed(Bonus &bonus)
+{
+	if(bonusTouchHelperEnabled)
+		++bonusMissCount;
+	gameController->levelStats().BonusMissed(gameController->stage(), bonus.type());
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "core/GameTypes.h"
+#include "engine/scene/Sequence.h"
+#include "ui/StandardButton.h"
+
+// The panel that slides over the bar below the board while the player chooses a target. The game goes on meanwhile.
+class BoosterConfirmPopup : public Component {
+public:
+	static void Describe(Description<BoosterConfirmPopup> &d);
+
+	// Fit it to a bar of that width.
+	void SetWidth(float width);
+	void Show();
+	void Hide();
+	bool isVisible() const { return _isVisible; }
+
+	std::function<void()> onOk, onCancel;
+
+protected:
+	void Created() override;
+
+private:
+	void On_ButtonUp(Button *button);
+	void SlideTo(float height, float seconds, float (*ease)(float));
+
+	Ref<SpriteRenderer> bg, icon;
+	Ref<StandardButton> buttonOk, buttonCancel;
+	bool _isVisible = false;
+};

@@ -1,0 +1,182 @@
+#include "play/powerups/BoosterController.h"
+
+#include <algorithm>
+
+#include "board/ActionModeCycle.h"
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "data/InGameItemKeys.h"
+#include "online/GSManager.h"
+#include "play/GameController.h"
+#include "play/powerups/BoosterButton.h"
+#include "ui/Popup.h"
+#include "ui/popups/PopupManager.h"
+
+void BoosterController::Describe(Description<BoosterController> &d)
+{
+	d.Field("gameController", &BoosterController::gameController);
+	d.Field("powerUpController", &BoosterController::powerUpController);
+	d.Field("confirmPopup", &BoosterController::confirmPopup);
+}
+
+void BoosterController::Created()
+{
+	ActionModeCycle::dragonBreathBreakTime = Booster::Settings().dragonBreathObstacleFireBreakTime;
+	confirmPopup->onOk = [this] { ConfirmThunderbolt(); };
+	confirmPopup->onCancel = [this] { CancelThunderbolt(); };
+}
+
+void BoosterController::Enabled()
+{
+	Listen(EventManager::OnInGameItemChanged, &BoosterController::OnInGameItemChanged);
+	Listen(EventManager::OnPopupLayerInvisible, &BoosterController::OnPopupLayerInvisible);
+	Listen(EventManager::OnBossSmokeStart, [this] { isSmoking = true; });
+	Listen(EventManager::OnBossSmokeEnd, [this] { isSmoking = false; });
+	Listen(EventManager::OnObjectActionFireStatusChanged, [this](MoveableObject *, bool burns) {
+		if(burns)
+			isBreathSpent = false;
+	});
+	Listen(EventManager::OnGameLateReset, [this] {
+		bombUseCountInLevel = 0;
+		isSmoking = isBreathSpent = false;
+		willBoosterPurchase = BoosterType::None;
+		CancelThunderbolt();
+	});
+	const auto cancel = [this](auto &&...) { CancelThunderbolt(); };
+	Listen(EventManager::OnShapeSliced, cancel);
+	Listen(EventManager::OnStageFailed, cancel);
+	Listen(EventManager::OnStageCompleted, cancel);
+}
+
+void BoosterController::Update()
+{
+	for(const Ref<BoosterButton> &button : gameController->gameBoard().boosterButtons())
+		if(button->boosterType() != BoosterType::None)
+			button->SetBoosterEnabled(IsOfUse(button->boosterType()));
+}
+
+bool BoosterController::IsOfUse(BoosterType type) const
+{
+	const auto settings = DataManager::Instance()->powerUpSettings();
+	const auto isBelow = [](int count, int limit) { return limit <= 0 || count < limit; };
+	switch(type) {
+	case BoosterType::Bomb:
+		return isBelow(bombUseCountInLevel, settings->bombBoosterMaxUseCountInLevel) &&
+			   gameController->explodableStarCount() >= settings->bombBoosterNeededMinStarCount;
+	case BoosterType::Shield:
+		return isBelow(powerUpController->shieldCount(), settings->shieldBoosterMaxUseCountSameTime);
+	case BoosterType::Thunderbolt:
+		return gameController->removeableIronObjectCount() > 0;
+	case BoosterType::PowerSlash:
+		return gameController->sliceableIronObjectCount() > 0 &&
+			   powerUpController->activeBooster() != BoosterType::PowerSlash;
+	case BoosterType::DragonBreath:
+		return isSmoking ||
+			   (!isBreathSpent && std::ranges::any_of(gameController->AllObjects(), [](const auto &object) {
+				   const auto *cycle = object->Owner().template Get<ActionModeCycle>();
+				   return cycle && cycle->burnsAtTimes();
+			   }));
+	default:
+		return false;
+	}
+}
+
+void BoosterController::BoosterButtonPressed(const BoosterButton &button)
+{
+	const BoosterType type = button.boosterType();
+	const InGameItem *item = DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type));
+	willBoosterPurchase = BoosterType::None;
+	if(!item)
+		return;
+	if(item->count() <= 0) {
+		willBoosterPurchase = IsOfUse(type) ? type : BoosterType::None;
+		willBoosterPurchaseOk = false;
+		if(Popup *popup = PopupManager::CreateBoosterInfo(type))
+			popup->Show(true, true);
+	} else if(IsOfUse(type)) {
+		UseBooster(type);
+	}
+}
+
+void BoosterController::OnInGameItemChanged(InGameItem *item)
+{
+	if(willBoosterPurchase != BoosterType::None && item->key() == InGameItemKeys::GetBoosterKey(willBoosterPurchase))
+		willBoosterPurchaseOk = item->count() > 0;
+}
+
+void BoosterController::OnPopupLayerInvisible()
+{
+	// Whoever leaves without buying did not want it after all.
+	const BoosterType type = std::exchange(willBoosterPurchase, BoosterType::None);
+	if(type != BoosterType::None && willBoosterPurchaseOk && gameController->status() == GameStatus::Playing)
+		UseBooster(type);
+}
+
+bool BoosterController::UseBooster(BoosterType type)
+{
+	switch(type) {
+	case BoosterType::Bomb:
+		if(!powerUpController->UseBombPowerUp(false, gameController->gameBoard().GetBoosterPosition(type)))
+			return false;
+		++bombUseCountInLevel;
+		break;
+	case BoosterType::PowerSlash:
+		if(!powerUpController->UsePowerSlashPowerUp())
+			return false;
+		break;
+	case BoosterType::Shield:
+		powerUpController->AddShieldPowerUp(false);
+		break;
+	case BoosterType::Thunderbolt:
+		if(powerUpController->UseThunderboltPowerUp()) {
+			confirmPopup->SetWidth(gameController->gameBoard().size().x);
+			confirmPopup->Show();
+		}
+		return false;
+	case BoosterType::DragonBreath:
+		gameController->OnDragonBreathPowerUpUsed();
+		isBreathSpent = true;
+		break;
+	default:
+		return false;
+	}
+	BoosterUsed(type);
+	return true;
+}
+
+void BoosterController::BoosterUsed(BoosterType type)
+{
+	DataManager &data = *DataManager::Instance();
+	InGameItem &item = *data.GetInGameItem(InGameItemKeys::GetBoosterKey(type));
+	data.ChangeInGameItemCount(item, std::max(item.count() - 1, 0), true);
+	data.BoosterUsed(type);
+	GSManager::Instance()->BoosterUsed(std::string(NameOf(type)), 1);
+	gameController->levelStats().BoosterUsed(gameController->stage(), type);
+	EventManager::VGoodUsed(item.key(), 1);
+	EventManager::BoosterUsed(type);
+}
+
+void BoosterController::UsePreBooster(BoosterType type, vec3 target, bool dropItemCount)
+{
+	powerUpController->ShowPowerUp(type, target, [this, type, dropItemCount] {
+		if(type == BoosterType::ExtraSlash)
+			gameController->OnExtraSlashPowerUpUsed(true);
+		else
+			gameController->OnExtraBambooPowerUpUsed();
+		if(dropItemCount)
+			BoosterUsed(type);
+	});
+}
+
+void BoosterController::ConfirmThunderbolt()
+{
+	if(powerUpController->ConfirmThunderboltPowerUpSelection())
+		BoosterUsed(BoosterType::Thunderbolt);
+	confirmPopup->Hide();
+}
+
+void BoosterController::CancelThunderbolt()
+{
+	powerUpController->CancelThunderboltPowerUp();
+	confirmPopup->Hide();
+}

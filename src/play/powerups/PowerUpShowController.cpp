@@ -1,0 +1,64 @@
+#include "play/powerups/PowerUpShowController.h"
+
+#include <algorithm>
+
+#include "engine/scene/Template.h"
+
+namespace {
+
+// Until the last lines have left the screen.
+constexpr float LEAVING = 1.f;
+
+}
+
+void PowerUpShowController::Describe(Description<PowerUpShowController> &d)
+{
+	d.Field("speedLines", &PowerUpShowController::speedLines);
+}
+
+void PowerUpShowController::PlayAnimation(PowerUpShowItem item)
+{
+	if(playingAnims.empty())
+		Start(std::move(item));
+	else
+		animQueue.push_back(std::move(item));
+}
+
+void PowerUpShowController::RemoveAnimation(BoosterType type)
+{
+	const auto waiting = std::ranges::find(animQueue, type, &PowerUpShowItem::type);
+	if(waiting != animQueue.end()) {
+		animQueue.erase(waiting);
+		return;
+	}
+	for(const Ref<PowerUpShowAnimation> &animation : playingAnims)
+		if(animation->boosterType() == type && !animation->willKill())
+			return animation->KillAnimation();
+}
+
+void PowerUpShowController::Start(PowerUpShowItem item)
+{
+	auto &animation = *Template::Instantiate("PowerUp Show Animation", &Owner())->Get<PowerUpShowAnimation>();
+	playingAnims.emplace_back(animation);
+	animation.onAppeared = [this] { StartNext(); };
+	animation.onGone = [this, &animation] { OnAnimationGone(animation); };
+	animation.Play(std::move(item));
+}
+
+void PowerUpShowController::StartNext()
+{
+	if(animQueue.empty())
+		return speedLines->Stop();
+	PowerUpShowItem next = std::move(animQueue.front());
+	animQueue.pop_front();
+	Start(std::move(next));
+}
+
+void PowerUpShowController::OnAnimationGone(PowerUpShowAnimation &animation)
+{
+	std::erase(playingAnims, Ref<PowerUpShowAnimation>(animation));
+	if(!playingAnims.empty())
+		return;
+	onAllFinished();
+	Sequence(this).Wait(LEAVING).Then([this] { Destroy(); });
+}

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <deque>
+
+#include "play/powerups/PowerUpShowAnimation.h"
+
+// Shows power-ups before they take effect, one after the other: the next one comes as soon as the last one has left for
+// its place. It is gone when all have landed.
+class PowerUpShowController : public Component {
+public:
+	static void Describe(Description<PowerUpShowController> &d);
+
+	void PlayAnimation(PowerUpShowItem item);
+	// The first one of that type that has not landed yet is no longer wanted.
+	void RemoveAnimation(BoosterType type);
+
+	// Called once, after the last landing.
+	std::function<void()> onAllFinished;
+
+private:
+	void Start(PowerUpShowItem item);
+	void StartNext();
+	void OnAnimationGone(PowerUpShowAnimation &animation);
+
+	std::vector<Ref<PowerUpShowAnimation>> playingAnims;
+	std::deque<PowerUpShowItem> animQueue;
+	Ref<ParticleEmitter> speedLines;
+};
