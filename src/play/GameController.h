@@ -252,8 +252,6 @@ protected:
 	// Tell analytics, with one of its functions, how the stage goes.
 	using StageReport = void(const std::string &levelSetName, LevelMode levelMode, int level, int stage);
 	virtual void ReportStage(StageReport *report) const { report(_levelSetName, _levelMode, _level, _stage); }
-	// What the player does may earn him achievements.
-	bool AreFeatsCounted() const { return !_isTutorialEnabled && !isNinjaPlusMode(); }
 	// Tell achievements, with one of their functions, how the stage went.
 	void ReportFeat(void (*report)(const StageFeat &)) const;
 	virtual void StageFailed();

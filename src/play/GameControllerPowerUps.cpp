@@ -21,7 +21,7 @@ constexpr float SHORTEST_FROST = 10.f, LONGEST_FROST = 20.f;
 
 void GameController::ExplodeStarByPowerUp(Star &star, bool isBonus)
 {
-	if(isBonus && AreFeatsCounted())
+	if(isBonus && !_isTutorialEnabled && !isNinjaPlusMode())
 		AchievementManager::StarDestroyedByBonus(star.type());
 	star.Explode();
 }
@@ -104,8 +104,6 @@ void GameController::OnDragonBreathPowerUpUsed()
 	if(Object *wind = Template::Instantiate("Dragon Breath Wind", fxContainer.Get()))
 		wind->Get<DragonBreathWind>()->Init(direction, 3.f);
 	Shake(.03f, 5.f, true, .4f);
-	if(_stageData->boss.type == BossType::Smoke && AreFeatsCounted())
-		AchievementManager::DragonBreathUsed();
 	EventManager::DragonBreathPowerUpUsed(direction);
 }
 
