@@ -29,12 +29,6 @@ int UserDataNP::GetNumTrophies()
 	return Preferences::GetInt(numTrophiesKey);
 }
 
-void UserDataNP::SetNumTrophies(int numTrophies)
-{
-	Preferences::Set(numTrophiesKey, numTrophies);
-	Preferences::Save();
-}
-
 std::string UserDataNP::GetQuestData()
 {
 	return Preferences::GetText(questDataKey);

@@ -34,7 +34,6 @@ int GetNumFailsInCurrentLevel();
 // Levels won in a row.
 int GetCurrentStreak();
 int GetNumTrophies();
-void SetNumTrophies(int numTrophies);
 
 // The records of quests and of the leaderboard as JSON; empty when there are none yet.
 std::string GetQuestData();

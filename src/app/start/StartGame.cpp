@@ -18,6 +18,7 @@
 #include "meta/map/Components.h"
 #include "meta/map/Map.h"
 #include "ninjaplus/Components.h"
+#include "ninjaplus/LevelBuilderNP.h"
 #include "play/Components.h"
 #include "shape/Components.h"
 #include "ui/Components.h"
@@ -29,9 +30,14 @@ World::Preparation PrepareLevel(const std::string &scene)
 {
 	std::vector<std::shared_ptr<const Texture>> pictures;
 	const DataManager &data = *DataManager::Instance();
-	const auto level = data.GetLevelData(SceneController::GetSceneArgument<std::string>("level_set_name").value_or(""),
-		SceneController::GetSceneArgument<int>("level").value_or(0));
-	if(scene != "Scenes/Game" || !level)
+	const int number = SceneController::GetSceneArgument<int>("level").value_or(0);
+	std::shared_ptr<const LevelData> level;
+	if(scene == "Scenes/Game")
+		level =
+			data.GetLevelData(SceneController::GetSceneArgument<std::string>("level_set_name").value_or(""), number);
+	else if(scene == "Scenes/GameNP")
+		level = LevelBuilderNP::Build(number);
+	if(!level)
 		return PreparePictures({});
 	if(const auto set = data.GetSetSettings(level->setId); set && Sprite::Exists("Bg/" + set->backgroundName))
 		pictures.push_back(Sprite::Load("Bg/" + set->backgroundName)->texture);
