@@ -7,6 +7,7 @@
 #include "play/LevelCompleteAnimation.h"
 #include "play/LevelProbe.h"
 #include "play/StageCompleteAnimation.h"
+#include "play/powerups/BoosterReminder.h"
 #include "play/powerups/GameHudInfo.h"
 #include "play/powerups/PowerUpProbe.h"
 #include "play/powerups/PowerUpShieldUseAnimation.h"
@@ -22,6 +23,7 @@ void RegisterPlayComponents()
 	RegisterComponent<BoosterButton>("BoosterButton");
 	RegisterComponent<BoosterConfirmPopup>("BoosterConfirmPopup");
 	RegisterComponent<BoosterController>("BoosterController");
+	RegisterComponent<BoosterReminder>("BoosterReminder");
 	RegisterComponent<BuddhaFx>("BuddhaFx");
 	RegisterComponent<BuildCircleMesh>("BuildCircleMesh");
 	RegisterComponent<Combo>("Combo");
