@@ -25,6 +25,7 @@ protected:
 
 	// The level, its boards and its HUD
 	bool SetLevelData() override;
+	int SwordsForLevel() const override { return 0; }
 	void SetSwordCount(int, bool) override {}
 	void SetStage(int stageIdx, bool withAnimation) override;
 	void LayOutHud(bool withAnimation, bool isNewMode) override;

@@ -38,6 +38,7 @@ void GameBoard::Enabled()
 
 void GameBoard::Init(int totalSwordCount)
 {
+	swordButton->Owner().SetActive(totalSwordCount > 0);
 	LayOut();
 	swordButton->SetSwordCount(totalSwordCount, false);
 }
@@ -47,7 +48,8 @@ void GameBoard::LayOut()
 	const float width = Device::orthoScreenWidth();
 	const float scale = std::min(width * 100.f * .140625f / 95.f, MAX_SCALE);
 	const float pauseWidth = PAUSE_WIDTH * scale, buttonWidth = BUTTON_WIDTH * scale;
-	const float count = float(_boosterButtons.size()) + 1.f;
+	const bool hasSwords = swordButton->Owner().IsActive();
+	const float count = float(_boosterButtons.size()) + float(hasSwords);
 	const float allButtons = pauseWidth + buttonWidth * count;
 	// On narrow screens the margins are as wide as the gaps; on wide ones the row stands in the middle.
 	const float gap = std::min((width - allButtons) / (count + 2.f), MAX_GAP);
@@ -62,14 +64,15 @@ void GameBoard::LayOut()
 	};
 	float x = (pauseWidth - _size.x) * .5f;
 	place(*pauseButton, x);
-	x += (pauseWidth + buttonWidth) * .5f + gap;
-	place(*swordButton, x);
+	x += (pauseWidth - buttonWidth) * .5f;
+	if(hasSwords)
+		place(*swordButton, x += buttonWidth + gap);
 	for(const Ref<BoosterButton> &button : _boosterButtons)
 		place(*button, x += buttonWidth + gap);
 
 	boardBg->size = vec2(std::max(width, boardBg->ShownSize().x), boardBg->ShownSize().y);
 	boardBg->Owner().SetPosition(boardBg->Owner().Position() + vec3(0.f, rise, 0.f));
-	_size.y = Device::orthoScreenHeight() * .5f + swordButton->Owner().WorldPosition().y + .475f;
+	_size.y = Device::orthoScreenHeight() * .5f + pauseButton->Owner().WorldPosition().y + .475f;
 }
 
 void GameBoard::SetBoosterButtons(const Booster::OnBar &bar)

@@ -15,6 +15,7 @@ class GameBoard : public Component {
 public:
 	static void Describe(Description<GameBoard> &d);
 
+	// Without any swords, there is no place for them.
 	void Init(int totalSwordCount);
 	// The width of the row of buttons, and how high it stands above the screen's lower edge.
 	vec2 size() const { return _size; }

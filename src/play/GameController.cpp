@@ -72,8 +72,7 @@ void GameController::FirstFrame()
 	_slashSoundHelper = std::make_unique<SlashSoundHelper>(*_soundManager);
 	_levelStats = std::make_unique<LevelStats>(int(_levelData->stages.size()));
 	combo->Init(*_powerUpCtrl, *_levelStats);
-	_defaultSwordCount = isDailyChallengeLevel() ? data.dailyChallengeManager().GetCurrentSwordCount(_levelMode)
-												 : data.basicSettings()->maxFailedCountInLevel;
+	_defaultSwordCount = SwordsForLevel();
 	_gameBoard->Init(_defaultSwordCount);
 	SetSwordCount(_defaultSwordCount, false);
 	_tutorialManager->Init(*this);
@@ -87,6 +86,13 @@ void GameController::FirstFrame()
 	StartGame(.5f);
 	GSManager::Instance()->DidStartLevel(_levelSetName, _levelMode, _level);
 	EventManager::GameReady();
+}
+
+int GameController::SwordsForLevel() const
+{
+	const DataManager &data = *DataManager::Instance();
+	return isDailyChallengeLevel() ? data.dailyChallengeManager().GetCurrentSwordCount(_levelMode)
+								   : data.basicSettings()->maxFailedCountInLevel;
 }
 
 bool GameController::SetLevelData()

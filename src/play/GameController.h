@@ -181,6 +181,8 @@ protected:
 	virtual bool SetLevelData();
 	void InitScoreKeeper();
 	virtual void SetScene();
+	// 0 in levels that are played without.
+	virtual int SwordsForLevel() const;
 	virtual void SetSwordCount(int count, bool withAnimation);
 	// Let the player slash and press buttons, or not.
 	void SetInteractionEnabled(bool enabled);

@@ -172,6 +172,12 @@ std::shared_ptr<const Clip> ParseClip(const xml_node &node)
 	return clip;
 }
 
+// A part that shares its ids with the template that uses it.
+bool IsOpen(const Source &source)
+{
+	return source.node.attribute("open").as_bool();
+}
+
 // One copy of a template in the making: first all objects and components, then the fields and clips, which may refer to
 // any of them.
 class Copy {
@@ -265,7 +271,7 @@ void Copy::Use(const xml_node &element, Object &parent)
 		if(&copy->source == used)
 			return Report(element, "the template \"" + name + "\" contains itself");
 	Copy copy(*used, this);
-	copy.isOpen = element.attribute("open").as_bool();
+	copy.isOpen = IsOpen(*used);
 	Object &object = copy.Build(&parent);
 	if(copy.isOpen)
 		ids.merge(copy.ids);
@@ -397,7 +403,8 @@ std::vector<std::string> Template::Names()
 {
 	std::vector<std::string> names;
 	for(const auto &[name, source] : GetLibrary().All())
-		names.push_back(name);
+		if(!IsOpen(source))
+			names.push_back(name);
 	return names;
 }
 

@@ -37,13 +37,14 @@ TEST_F(TemplateTest, OpenTemplatesShareTheirIds)
 	UseTemplates(R"(
 	<template name="House">
 		<node id="host" component="Witness" friendly="guest"/>
-		<use template="Room" open="1"/>
+		<use template="Room"/>
 	</template>
-	<template name="Room"><node id="guest" component="Witness" friendly="host"/></template>)");
+	<template name="Room" open="1"><node id="guest" component="Witness" friendly="host"/></template>)");
 	const Object *house = Template::Instantiate("House");
 	const Witness *host = house->Find("host")->Get<Witness>();
 	EXPECT_EQ(host->friendly->Owner().Name(), "guest");
 	EXPECT_EQ(host->friendly->friendly.Get(), host);
+	EXPECT_THAT(Template::Names(), ElementsAre("House"));
 }
 
 TEST_F(TemplateTest, FaultsNameFileAndLine)
