@@ -6,9 +6,23 @@
 #include "core/Localization.h"
 #include "engine/scene/Template.h"
 #include "online/AchievementManager.h"
+#include "online/AdManager.h"
 #include "ui/popups/AchievementRow.h"
 
-static constexpr float ROW_HEIGHT = 1.08f;
+namespace {
+
+constexpr float ROW_HEIGHT = 1.08f;
+
+// Nobody can be blind yet, and some devices have no videos.
+bool IsWithinReach(Achievement achievement)
+{
+	if(achievement == Achievement::ENERGIZER)
+		return AchievementManager::IsAchieved(achievement) ||
+			   AdManager::IsRewardedVideoReady(AdManager::RewardedVideoLocation::EnergyRefill);
+	return achievement != Achievement::BLIND_WARRIOR;
+}
+
+}
 
 void AchievementsContent::Describe(Description<AchievementsContent> &d)
 {
@@ -22,8 +36,7 @@ void AchievementsContent::Init()
 {
 	std::vector<Achievement> achievements;
 	for(const auto &[achievement, name] : EnumValues<Achievement>)
-		// Nobody can earn this one yet.
-		if(achievement != Achievement::BLIND_WARRIOR)
+		if(IsWithinReach(achievement))
 			achievements.push_back(achievement);
 	const auto missing = std::ranges::stable_partition(achievements, AchievementManager::IsAchieved).begin();
 	countLabel->SetText(Localization::Get("ACHIEVEMENT/X_OF_Y", missing - achievements.begin(), achievements.size()));
