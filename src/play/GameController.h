@@ -229,6 +229,7 @@ protected:
 	void SetRemainingSlashCount(int slashCount, bool withShake, bool withCountAnimation, bool withWarningFadeAnimation);
 	// Everything on the board moves at this share of its speed.
 	void ChangeAllObjectsSpeedFactor(float speed, float time);
+	void SetObjectsInMotion();
 	void UnlinkAllShapeObjects();
 	void ClearStageForNextStage();
 

@@ -68,7 +68,7 @@ void GameController::StartStageWithUnlockedBoosterCheck()
 
 void GameController::StartStageWithPreBoosterCheck()
 {
-	ChangeAllObjectsSpeedFactor(1.f, 1.f);
+	SetObjectsInMotion();
 	UsePreBoosters();
 	// Otherwise it starts when they have landed.
 	if(!_isGameWaitPreBoostersForStart)
@@ -125,7 +125,7 @@ void GameController::ReStartStage()
 	_status = GameStatus::Starting;
 	SetGameSpeed(1.f);
 	if(_hasLevelStarted) {
-		ChangeAllObjectsSpeedFactor(1.f, 1.f);
+		SetObjectsInMotion();
 		StartStageAfterAllChecks(0.f);
 	} else {
 		StartStageWithUnlockedBoosterCheck();

@@ -187,6 +187,13 @@ void GameController::ChangeAllObjectsSpeedFactor(float speed, float time)
 		object->SetCoreSpeedFactor(speed, time);
 }
 
+void GameController::SetObjectsInMotion()
+{
+	// What a tutorial is about to show stays where it is.
+	if(!_tutorialManager->hasActiveTutorial())
+		ChangeAllObjectsSpeedFactor(1.f, 1.f);
+}
+
 void GameController::UnlinkAllShapeObjects()
 {
 	for(const Ref<MoveableObject> &object : objects.All())

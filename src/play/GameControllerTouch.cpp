@@ -92,9 +92,9 @@ void GameController::CheckSlices(vec2 last, vec2 current)
 	const std::vector<IntersectionPoint> crossings = UpdateIntersections(
 		reachesBack ? last - reach : last, board.PointIsInside(current) ? current + reach : current);
 
-	const bool isStopped = CheckCollideOutOfTheShape(last, current);
+	const bool isStopped = !_isTutorialEnabled && CheckCollideOutOfTheShape(last, current);
 	if(crossings.size() > 1) {
-		if(!isStopped || _isTutorialEnabled)
+		if(!isStopped)
 			SliceShape(crossings);
 		_firstIntersectionTime.reset();
 	}

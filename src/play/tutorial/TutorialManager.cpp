@@ -251,6 +251,8 @@ void TutorialManager::GoOn()
 	EndAction();
 	if(_actionIndex + 1 == _actions.size())
 		return Complete();
+	Template::Instantiate("Tutorial/Praise");
+	gameController->soundManager().Play("Star 1");
 	Run(
 		[this]() -> Routine {
 			co_await Wait::Seconds(TIME_TO_WATCH);

@@ -56,7 +56,8 @@ private:
 	TutorialHand &ShowHand(const std::string &prefab);
 	void HidePointers();
 	void EndAction();
-	// Begin the next step when the player has seen what the last one did, and has not gone on by himself.
+	// Praise the player for his cut, and begin the next step when he has seen what it did and has not gone on by
+	// himself.
 	void GoOn();
 	void Complete();
 	void Clear();

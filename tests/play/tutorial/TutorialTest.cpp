@@ -1,0 +1,103 @@
+#include "data/DataManager.h"
+#include "play/PlayedGame.h"
+
+namespace {
+
+class TutorialTest : public PlayedGame {
+protected:
+	static DataManager &Data() { return *DataManager::Instance(); }
+	static TutorialManager &Tutorials() { return Level().tutorialManager(); }
+
+	// The level as for somebody who has not learned that yet.
+	void OpenNew(int level, const std::string &tutorial, LevelMode mode = LevelMode::Casual)
+	{
+		Data().ResetTutorial(tutorial, false);
+		Open(level, mode);
+		ASSERT_EQ(Tutorials().currentTutorialName(), tutorial);
+	}
+	void Slash(vec2 from, vec2 to)
+	{
+		const vec2 margin = glm::normalize(to - from) * .5f;
+		std::ostringstream line;
+		line << "slash " << from.x - margin.x << " " << from.y - margin.y << " " << to.x + margin.x << " "
+			 << to.y + margin.y << " 0.3";
+		Do(line.str());
+	}
+	// Do what the tutorial shows, or just touch the board.
+	void Follow(const TutorialAction &action)
+	{
+		if(const auto *slash = dynamic_cast<const TutorialSlashAction *>(&action))
+			Slash(slash->point1(), slash->point2());
+		else
+			Do("down 0 -4\nup");
+	}
+};
+
+}
+
+TEST_F(TutorialTest, EveryLevelsTutorialLeadsIntoTheLevel)
+{
+	for(const TutorialData &tutorial : *Data().tutorialsData()) {
+		if(tutorial.level() <= 0)
+			continue;
+		SCOPED_TRACE(tutorial.name());
+		OpenNew(tutorial.level(), tutorial.name(), tutorial.forCasualMode() ? LevelMode::Casual : LevelMode::Ninja);
+		for(const auto &action : tutorial.actions()) {
+			Do("until tutorial-step " + std::string(NameOf(action->type())));
+			ASSERT_EQ(Tutorials().currentAction(), action.get());
+			Follow(*action);
+		}
+		EXPECT_FALSE(Tutorials().hasActiveTutorial());
+		EXPECT_FALSE(Level().isTutorialEnabled());
+		EXPECT_TRUE(Data().IsTutorialCompleted(tutorial.name()));
+		Do("win");
+	}
+}
+
+TEST_F(TutorialTest, NeverHoldsUpWhoKnowsTheGame)
+{
+	for(const auto &[level, tutorial] : {std::pair{1, "Slash"}, {2, "StarHit"}, {3, "TwoStars"}}) {
+		OpenNew(level, tutorial);
+		Do("slash -1.6 4 -1.4 -4 0.1");
+		EXPECT_LT(Level().shapePercent(), 1.f) << tutorial;
+	}
+}
+
+TEST_F(TutorialTest, EndsWithTheStage)
+{
+	OpenNew(1, "Slash");
+	Do("slash -4 -0.1 4 -0.1 0.1\nuntil level-complete 1\nwait 2");
+	EXPECT_TRUE(Data().IsTutorialCompleted("Slash"));
+	EXPECT_FALSE(Object::FindInScene("Tutorial/Mask"));
+}
+
+TEST_F(TutorialTest, ComesAgainUntilItIsLearned)
+{
+	OpenNew(1, "Slash");
+	Slash({-2.5f, 1.f}, {2.5f, 1.f});
+	Do("until tutorial-step Point\npress Pause\nuntil popup Pause\nwait 0.5");
+	EXPECT_EQ(Tutorials().currentAction()->type(), TutorialActionType::Point);
+	Do("press Restart\nuntil tutorial-step Slash\nwait 0.5");
+	Slash({-2.5f, 1.f}, {2.5f, 1.f});
+	EXPECT_LT(Level().shapePercent(), 1.f);
+	Do("until tutorial-step Point\ndown 0 0\nup");
+	EXPECT_TRUE(Data().IsTutorialCompleted("Slash"));
+	Open(1);
+	EXPECT_FALSE(Tutorials().hasActiveTutorial());
+}
+
+// One that wants a certain cut, and shows it where the board is not.
+TEST_F(TutorialTest, GivesWayToWhoInsistsOnAnotherCut)
+{
+	pugi::xml_document document;
+	document.load_string("<t name='Strict' level='0' levelMode=''><actions><a type='Slash'>9,9,8,8</a></actions></t>");
+	const_cast<std::vector<TutorialData> &>(*Data().tutorialsData()).emplace_back(document.document_element());
+	Open(1);
+	ASSERT_TRUE(Tutorials().SetTutorial("Strict"));
+	ASSERT_TRUE(Tutorials().StartTutorial());
+	for(const bool isCut : {false, false, true}) {
+		Slash({-2.5f, 1.f}, {2.5f, 1.f});
+		EXPECT_EQ(Level().shapePercent() < 1.f, isCut);
+	}
+	EXPECT_FALSE(Tutorials().hasActiveTutorial());
+}
