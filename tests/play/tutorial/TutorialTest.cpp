@@ -80,7 +80,7 @@ TEST_F(TutorialTest, ComesAgainUntilItIsLearned)
 	Do("press Restart\nuntil tutorial-step Slash\nwait 0.5");
 	Slash({-2.5f, 1.f}, {2.5f, 1.f});
 	EXPECT_LT(Level().shapePercent(), 1.f);
-	Do("until tutorial-step Point\ndown 0 0\nup");
+	Do("until tutorial-step Point\ndown 0 0\nup\nwin");
 	EXPECT_TRUE(Data().IsTutorialCompleted("Slash"));
 	Open(1);
 	EXPECT_FALSE(Tutorials().hasActiveTutorial());
