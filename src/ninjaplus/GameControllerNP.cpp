@@ -10,6 +10,8 @@
 #include "ninjaplus/PreboosterControllerNP.h"
 #include "ninjaplus/StageEndExtraSlash.h"
 #include "ninjaplus/UserDataNP.h"
+#include "ninjaplus/UtilsNP.h"
+#include "play/powerups/PowerUpThrow.h"
 
 namespace {
 
@@ -33,8 +35,10 @@ void GameControllerNP::Enabled()
 {
 	GameController::Enabled();
 	Listen(EventManager::OnBonusUsed, [this](Bonus *bonus) {
-		if(bonus->type() == BonusType::ExtraMoves)
-			SetRemainingSlashCount(_remainingSlashCount + bonus->extraMoves(), true, true, false);
+		if(bonus->type() != BonusType::ExtraMoves)
+			return;
+		SetRemainingSlashCount(_remainingSlashCount + bonus->extraMoves(), true, true, false);
+		UtilsNP::Fly("Bonus ExtraMoves", PowerUpThrow::ToOverlay(bonus->Owner().WorldPosition()), SlashCounterPlace());
 	});
 }
 

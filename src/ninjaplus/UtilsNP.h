@@ -10,4 +10,7 @@ namespace UtilsNP {
 // a second and a quarter.
 void AnimateCoins(vec3 from, vec3 to, const std::string &sprite);
 
+// Let one fly, in the scene's own layer and within half a second.
+void Fly(const std::string &sprite, vec3 from, vec3 to);
+
 }

@@ -1,8 +1,13 @@
 #include "level/Level.h"
+#include "core/EventManager.h"
+#include "data/InGameItemKeys.h"
+#include "engine/scene/Template.h"
 #include "ninjaplus/GameControllerNP.h"
 #include "ninjaplus/LevelBuilderNP.h"
 #include "ninjaplus/UserDataNP.h"
 #include "play/PlayedGame.h"
+#include "ui/PopupController.h"
+#include "ui/popups/PreBoosterButton.h"
 
 class LevelNP : public PlayedGame {
 protected:
@@ -62,12 +67,45 @@ TEST_F(LevelNP, SlashesLastForAllBoards)
 	EXPECT_EQ(UserDataNP::GetNumFailsInCurrentLevel(), 0);
 }
 
+TEST_F(LevelNP, ABonusGivesSlashes)
+{
+	Open(1);
+	Bonus &bonus = *Template::Instantiate("Bonus")->Get<Bonus>();
+	bonus.Init(BonusType::ExtraMoves, 2);
+	EventManager::BonusUsed(&bonus);
+	EXPECT_EQ(Slashes(), 20);
+}
+
+TEST_F(LevelNP, ChosenBoostersHelpInOneLevel)
+{
+	Do("until scene Menu\nwait 1\npress Ninja Plus\nuntil scene MapNP\nwait 1\npress Play\nuntil popup Level "
+	   "Start\nwait 0.5");
+	std::vector<PreBoosterButton *> buttons =
+		PopupController::Instance()->TopPopup()->content()->Owner().GetAllBelow<PreBoosterButton>();
+	ASSERT_EQ(buttons.at(1)->boosterType(), BoosterType::ExtraSlash);
+	const int owned = buttons[1]->count();
+	ASSERT_GT(owned, 0);
+	buttons[1]->Owner().Parent()->Send("OnPreBoosterButtonUp", static_cast<Button *>(buttons[1]));
+	Do("press Play\nuntil scene GameNP\nuntil playing");
+	const int more = Booster::Settings().extraSlashCount;
+	EXPECT_EQ(Slashes(), 18 + more);
+	EXPECT_EQ(DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(BoosterType::ExtraSlash))->count(),
+		owned - 1);
+	Do("back\nuntil popup Pause\nwait 0.5\npress Restart\nwait 0.5\nuntil playing");
+	EXPECT_EQ(Slashes(), 18);
+}
+
 TEST_F(LevelNP, AStreakHelpsOnceInEachRun)
 {
 	for(int i = 0; i < 3; ++i)
 		UserDataNP::RecordLevelComplete();
 	Open(4);
 	Pause();
+	// A shield takes the first hit.
+	Hit();
+	EXPECT_EQ(Level().status(), GameStatus::Playing);
+	EXPECT_EQ(Slashes(), 18);
+	Do("wait 0.6");
 	WinStage();
 	Do("until playing 10");
 	EXPECT_EQ(Slashes(), 18);

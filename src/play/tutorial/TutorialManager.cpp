@@ -81,6 +81,9 @@ void TutorialManager::Init(GameController &controller)
 	if(!tutorial)
 		return;
 	const bool isForNinjaAlone = tutorial->forNinjaMode() && !tutorial->forCasualMode();
+	// In Ninja Plus, a level of that number has other boards, so only what is about slashes fits.
+	if(controller.isNinjaPlusMode() && !isForNinjaAlone)
+		return;
 	const bool isShownAgain =
 		tutorial->alwaysShow() && (controller.levelMode() == LevelMode::Casual || isForNinjaAlone);
 	if(isShownAgain || !data.IsTutorialCompleted(tutorial->name()))
