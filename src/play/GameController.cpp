@@ -9,6 +9,7 @@
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
+#include "data/Tutorial.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
@@ -203,12 +204,16 @@ void GameController::Enabled()
 		_scoreKeeper->AddBonusCaughtScore();
 	});
 	// What is on the board waits until all is explained.
-	Listen(EventManager::OnTutorialStart, [this](const std::string &) {
+	Listen(EventManager::OnTutorialStart, [this](const std::string &name) {
 		_isTutorialEnabled = true;
+		if(name == Tutorial::TUTORIAL_SMOKE_BOMB)
+			SetGameSpeed(0.f, .3f);
 		ChangeAllObjectsSpeedFactor(0.f, .5f);
 	});
-	Listen(EventManager::OnTutorialComplete, [this](const std::string &) {
+	Listen(EventManager::OnTutorialComplete, [this](const std::string &name) {
 		_isTutorialEnabled = false;
+		if(name == Tutorial::TUTORIAL_SMOKE_BOMB)
+			SetGameSpeed(1.f, .3f);
 		ChangeAllObjectsSpeedFactor(1.f, .5f);
 	});
 	Listen(EventManager::OnTutorialActionReady, &GameController::OnTutorialActionReady);

@@ -120,15 +120,24 @@ bool TutorialManager::TutorialSuitableForThisLevel(const std::string &name) cons
 		   IsForMode(*tutorial);
 }
 
+bool TutorialManager::CanBeDone(const TutorialAction &action) const
+{
+	const auto *booster = dynamic_cast<const TutorialBoosterAction *>(&action);
+	return !booster || std::ranges::any_of(gameController->gameBoard().boosterButtons(),
+						   [booster](const auto &button) { return button->boosterType() == booster->boosterType(); });
+}
+
 bool TutorialManager::SetTutorial(const std::string &name)
 {
 	const TutorialData *tutorial = Find(name);
-	if(!tutorial || tutorial->actions().empty() || name == _currentTutorialName)
+	if(!tutorial || tutorial->actions().empty() || name == _currentTutorialName ||
+		!std::ranges::all_of(tutorial->actions(), [this](const auto &action) { return CanBeDone(*action); }))
 		return false;
 	// Only one at a time; the old one can come another day.
 	isTutorialStartAtBeginingOfLevel = false;
 	Clear();
 	_currentTutorialName = name;
+	_assetName = tutorial->assetName();
 	_actions = tutorial->actions();
 	return true;
 }
@@ -138,7 +147,7 @@ bool TutorialManager::StartTutorial()
 	if(!hasActiveTutorial() || isRunning)
 		return false;
 	isRunning = true;
-	_tutorialAsset = ShowAsset(Find(_currentTutorialName)->assetName());
+	_tutorialAsset = ShowAsset(_assetName);
 	Log("Start");
 	EventManager::TutorialStart(_currentTutorialName);
 	SetReady(0);

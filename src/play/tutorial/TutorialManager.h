@@ -18,7 +18,7 @@ class TutorialManager : public Component {
 public:
 	// Choose what the level has to teach, if anything. It begins with the first stage.
 	void Init(GameController &controller);
-	// Choose a tutorial by its name. False when there is no such tutorial, or nothing to do in it.
+	// Choose a tutorial by its name. False when there is no such tutorial, or it needs a booster that is not at hand.
 	bool SetTutorial(const std::string &name);
 	// Begin the chosen tutorial with its first step. False when none is chosen.
 	bool StartTutorial();
@@ -50,6 +50,7 @@ private:
 	const TutorialData *Find(const std::string &name) const;
 	bool IsForMode(const TutorialData &tutorial) const;
 	bool IsAt(TutorialActionType type) const;
+	bool CanBeDone(const TutorialAction &action) const;
 	void SetReady(size_t index);
 	// Darken all but the place, and let a finger point at it. At angle 0 it points up.
 	void PointAt(vec2 place, float holeSize, float darkness, float angle);
@@ -65,7 +66,7 @@ private:
 	void LogAction(const std::string &event) const;
 
 	Ref<GameController> gameController;
-	std::string _currentTutorialName;
+	std::string _currentTutorialName, _assetName;
 	// Begun, and not yet over.
 	bool isRunning = false;
 	// It belongs to the level and runs again when the stage does.
