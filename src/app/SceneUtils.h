@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "core/Price.h"
 #include "engine/render/Label.h"
 #include "engine/render/Mesh.h"
 #include "engine/scene/Routine.h"
@@ -18,12 +19,6 @@ float GetTextWidth(const Label &label, bool hasBorder);
 float GetTextScale(const Label &label, float maxWidth);
 void FitTextToWidth(Label &label, float maxWidth);
 
-// What the store asks for an item, in the player's own currency.
-struct Price {
-	std::string text; // as the store writes it; may be empty
-	double amount = 0.;
-	std::string currencyCode; // "EUR"
-};
 // Write the price, or "N/A" without one. When the font lacks a currency's sign, its code stands in.
 void SetPriceString(const Price *price, Label &label);
 

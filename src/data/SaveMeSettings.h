@@ -4,6 +4,11 @@
 
 #include <pugixml.hpp>
 
+#include "engine/base/NamedEnum.h"
+
+// Why a hit can be forgiven: little was left to cut, boosters would be lost, or much time.
+NAMED_ENUM(SaveMeOfferReason, NoOffered, Percentage, BoosterUsed, LevelTime)
+
 // When a hit is forgiven for a price. Shares are of the stage, 0..1: what was still to cut.
 struct SaveMeSettings {
 	// A limit for stages that took longer than so many seconds.

@@ -7,6 +7,9 @@
 
 #include "core/GameTypes.h"
 
+// The good that keeps adverts away.
+inline const std::string NO_ADS_KEY = "NoAds";
+
 // A bundle in the store: hard coins, boosters and goods for one price.
 struct StoreOfferPack {
 	enum class VGoodType { NONE, INFINITE_ENERGY, NO_ADS };

@@ -5,6 +5,7 @@
 #include "core/Utils.h"
 #include "data/DataManager.h"
 #include "online/GSManager.h"
+#include "online/StoreBiller.h"
 
 std::shared_ptr<const std::vector<StoreOfferPack>> StoreOfferManager::offerPacks() const
 {
@@ -23,13 +24,15 @@ std::vector<SpecialOfferData> StoreOfferManager::GetSpecialOffers(bool setOfferT
 {
 	UserData &user = dataManager.userData();
 	const int64_t now = Utils::GetGMTInSeconds();
+	// No time runs off for what nobody can buy yet.
+	const bool canStart = setOfferTimer && StoreBiller::Initialised();
 	bool isChanged = false;
 	std::vector<SpecialOfferData> offers;
 	for(const SpecialOfferData &offer : user.specialOffers()) {
 		const bool hasPack = bool(GetOfferPack(offer.id));
 		if(offer.status == SpecialOfferStatus::Running && now >= offer.endTime) {
 			isChanged |= SpecialOfferExpired(offer.id, false);
-		} else if(offer.status == SpecialOfferStatus::NotSetted && setOfferTimer && hasPack && offer.duration >= 1) {
+		} else if(offer.status == SpecialOfferStatus::NotSetted && canStart && hasPack && offer.duration >= 1) {
 			const int64_t end = now + offer.duration;
 			isChanged |= user.ChangeSpecialOfferStatus(
 				offer.id, offer.number, SpecialOfferStatus::Running, offer.duration, end, false, false);

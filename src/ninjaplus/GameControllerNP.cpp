@@ -143,11 +143,6 @@ void GameControllerNP::BreakTheSword(float actionDelay)
 		ShowExtraSlashPopup();
 }
 
-void GameControllerNP::ShowExtraSlashPopup()
-{
-	OfferHelp([this] { LevelFailed(.25f); });
-}
-
 void GameControllerNP::OnExtraSlashPowerUpUsed(bool isPreBooster)
 {
 	GameController::OnExtraSlashPowerUpUsed(isPreBooster);

@@ -38,7 +38,7 @@ protected:
 	float ApplySlice(float cut) override;
 	void ThrowBonus(float share, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push) override;
 	void BreakTheSword(float actionDelay) override;
-	void ShowExtraSlashPopup() override;
+	void LevelFailedByExtraSlashHelperPopup() override { LevelFailed(.25f); }
 
 	// From stage to stage, to the result
 	void UsePreBoosters() override;

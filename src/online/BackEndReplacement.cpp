@@ -10,6 +10,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "level/Level.h"
+#include "meta/StoreOfferManager.h"
 #include "online/BackEndData.h"
 
 namespace {
@@ -177,6 +178,43 @@ BEResponse BackEndReplacement::BuySoftCoinsWithHardCoins(
 	BEResponse reply = Pay(exchangePackageName, hCost, 0);
 	if(reply.isSuccess)
 		reply.serverData->softCoins = int64_t(User().softCoin()) + sGain;
+	return reply;
+}
+
+std::optional<BackEndReplacement::Product> BackEndReplacement::FindProduct(const std::string &productId) const
+{
+	for(const StoreCoinPack &pack : *dataManager.coinPacks())
+		if(pack.coinType == CoinType::Hard && pack.id == productId)
+			return Product{pack.amount, {}, {}};
+	for(const StoreOfferPack &pack : *dataManager.storeOfferManager().offerPacks()) {
+		if(productId.empty() || (pack.iapKey != productId && pack.iapKeyForDiscount != productId))
+			continue;
+		Product product{pack.hardCoinCount, {}, pack.id};
+		for(const auto &[type, count] : pack.boosters)
+			product.vGoods[InGameItemKeys::GetBoosterKey(type)] += count;
+		using enum StoreOfferPack::VGoodType;
+		product.vGoods[Energy::INFINITE_ENERGY_KEY] += pack.GetVGood(INFINITE_ENERGY).count;
+		product.vGoods[NO_ADS_KEY] += pack.GetVGood(NO_ADS).count;
+		// Owning the pack itself keeps it from being sold twice.
+		product.vGoods[pack.id] = 1;
+		return product;
+	}
+	return std::nullopt;
+}
+
+BEResponse BackEndReplacement::ProductPaid(const Product &product)
+{
+	if(!product.offerId.empty())
+		SpecialOfferEnd(product.offerId, "Bought");
+	BEResponse reply = FreshReply();
+	ServerData &now = *reply.serverData;
+	now.hardCoins = int64_t(User().hardCoin()) + product.hardCoins;
+	now.vGoods.emplace();
+	for(const auto &[name, count] : product.vGoods)
+		if(count > 0 && !name.empty())
+			(*now.vGoods)[name] = CountOf(name) + count;
+	now.segments = User().segments();
+	(*now.segments)["IAP"] = "true";
 	return reply;
 }
 

@@ -28,6 +28,18 @@ public:
 	BEResponse BuyExtraSlashWithHardCoins(int hCost) const;
 	BEResponse BuySoftCoinsWithHardCoins(int hCost, int sGain, const std::string &exchangePackageName) const;
 
+	// What stands behind a product of the shop that takes real money: coins, and how many of which goods.
+	struct Product {
+		int hardCoins = 0;
+		NameCounts vGoods;
+		// Empty for a mere pack of coins.
+		std::string offerId;
+	};
+	// None for an unknown id.
+	std::optional<Product> FindProduct(const std::string &productId) const;
+	// The player has paid for it.
+	BEResponse ProductPaid(const Product &product);
+
 	// A good that was bought for one use. None when the player has no such good.
 	std::optional<BEResponse> TempVGoodUsed(const std::string &tempVGoodName) const;
 	void BoosterUsed();

@@ -9,6 +9,7 @@
 #include "level/Level.h"
 #include "online/GSEventManager.h"
 #include "online/SessionDataManager.h"
+#include "online/StoreBiller.h"
 
 namespace {
 
@@ -137,8 +138,9 @@ bool GSManager::HardRequest(
 void GSManager::FinishHardRequest(const std::function<BEResponse()> &purchase, const BERHardTransactionCB &successCB,
 	const BERHardTransactionCB &failCB)
 {
-	const AtEnd free([this] { isProcessingHardRequest = false; });
 	const AtEnd unlock([this] { ScreenLockRelease(); });
+	// Whoever is told the answer may want to buy the next thing at once.
+	isProcessingHardRequest = false;
 	const BEResponse response = purchase();
 	if(response.isSuccess)
 		IngestServerData(response);
@@ -189,6 +191,28 @@ bool GSManager::BuySoftCoinsWithHardCoins(int hCost, int sGain, const std::strin
 		successCB, failCB);
 }
 
+bool GSManager::BuyWithMoney(const std::string &productId, std::function<void(bool isBought)> callback)
+{
+	const auto product = backEndReplacement.FindProduct(productId);
+	if(isProcessingHardRequest || !product)
+		return false;
+	isProcessingHardRequest = true;
+	ScreenLockRetain();
+	const bool isUnderWay =
+		StoreBiller::Purchase(productId, [this, product, callback = std::move(callback)](bool isPaid) {
+			const AtEnd unlock([this] { ScreenLockRelease(); });
+			isProcessingHardRequest = false;
+			if(isPaid)
+				IngestServerData(backEndReplacement.ProductPaid(*product));
+			callback(isPaid);
+		});
+	if(!isUnderWay) {
+		isProcessingHardRequest = false;
+		ScreenLockRelease();
+	}
+	return isUnderWay;
+}
+
 void GSManager::IngestAtEndOfFrame(const std::optional<BEResponse> &response)
 {
 	if(response && response->serverData)
@@ -226,6 +250,11 @@ void GSManager::ExtraSlashUsed()
 void GSManager::EnergyRefillUsed()
 {
 	IngestAtEndOfFrame(backEndReplacement.TempVGoodUsed("EnergyRefill"));
+}
+
+void GSManager::SaveMeSwordUsed()
+{
+	IngestAtEndOfFrame(backEndReplacement.TempVGoodUsed("SaveMeSword"));
 }
 
 void GSManager::ReportLevelComplete(

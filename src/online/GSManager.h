@@ -64,6 +64,10 @@ public:
 	bool BuySoftCoinsWithHardCoins(int hCost, int sGain, const std::string &exchangePackageName,
 		BERHardTransactionCB successCB, BERHardTransactionCB failCB);
 
+	// Buy a product of the shop that takes real money. False, and nothing more happens, when it cannot be sold now.
+	// Otherwise the callback is told whether the player has it.
+	bool BuyWithMoney(const std::string &productId, std::function<void(bool isBought)> callback);
+
 	// Reports that the back end answers with changes of the saved game
 
 	void StoreOpened(const std::string &reason);
@@ -74,6 +78,7 @@ public:
 		int64_t score, int64_t SGain, int64_t numFailsBeforeWin);
 	void ExtraSlashUsed();
 	void EnergyRefillUsed();
+	void SaveMeSwordUsed();
 
 	// Reports that are answered at once
 

@@ -41,7 +41,8 @@ bool SessionDataManager::ShouldShowAdInLocation(const std::string &adLocation)
 	++tracker.currentAttempt;
 	const int finished = DataManager::Instance()->GetLastFinishedLevel(Level::mainLevelSetName, LevelMode::Casual);
 	const AdLocation *rule = FindAdLocation(adLocation);
-	if(finished < minLevelForAds || !rule || adsDisabledForThisSession || rule->frequency <= 0 ||
+	const bool isRidOfAds = DataManager::Instance()->userData().GetVGoodCount(NO_ADS_KEY) > 0;
+	if(finished < minLevelForAds || !rule || adsDisabledForThisSession || isRidOfAds || rule->frequency <= 0 ||
 		Utils::GetGMTInSeconds() - lastShownAdSeconds < rule->minSeconds())
 		return false;
 	return tracker.currentAttempt >= (tracker.numShown == 0 ? rule->firstShow : rule->frequency);

@@ -2,10 +2,33 @@
 
 #include <algorithm>
 
+#include "core/Utils.h"
+#include "online/GSEventManager.h"
+
 SocialManager &SocialManager::Instance()
 {
 	static SocialManager instance;
 	return instance;
+}
+
+void SocialManager::SetFriendProfiles(std::vector<FriendProfile> profiles)
+{
+	_friendProfiles = std::move(profiles);
+	GSEventManager::FriendsListUpdated();
+}
+
+void SocialManager::SetMessages(std::vector<VWMessages::Message> messages)
+{
+	_messages = std::move(messages);
+	_messagesLastUpdateTime = Utils::GetGMTInSeconds();
+	GSEventManager::MessagesUpdated();
+}
+
+void SocialManager::SetLeaderboard(const std::string &key, LevelLeaderboard leaderboard)
+{
+	const int level = leaderboard.level;
+	levelLeaderBoards[key][level] = std::move(leaderboard);
+	GSEventManager::LeaderboardUpdated(key, level);
 }
 
 std::vector<std::string> SocialManager::ConvertFacebookIdsToGSIds(const std::vector<std::string> &facebookIds) const

@@ -8,8 +8,8 @@
 #include "online/SocialRecords.h"
 #include "online/VWMessages.h"
 
-// What is known of the player's friends: their profiles, their messages, and the leaderboards. This device has no
-// social network, so it all stays empty; the screens that show it ask here.
+// What is known of the player's friends: their profiles, their messages, and the leaderboards. The screens that show it
+// ask here. This device has no social network that would fill it.
 class SocialManager {
 public:
 	static SocialManager &Instance();
@@ -17,7 +17,11 @@ public:
 	const std::vector<FriendProfile> &friendProfiles() const { return _friendProfiles; }
 	const std::vector<VWMessages::Message> &messages() const { return _messages; }
 	// GMT seconds; 0 for never.
-	int64_t messagesLastUpdateTime() const { return 0; }
+	int64_t messagesLastUpdateTime() const { return _messagesLastUpdateTime; }
+	// Take in what the social network says, and tell the game.
+	void SetFriendProfiles(std::vector<FriendProfile> profiles);
+	void SetMessages(std::vector<VWMessages::Message> messages);
+	void SetLeaderboard(const std::string &key, LevelLeaderboard leaderboard);
 	void LoadFriends() {}
 	void LoadMessages() {}
 	void LoadBasicUserData() {}
@@ -29,5 +33,6 @@ public:
 private:
 	std::vector<FriendProfile> _friendProfiles;
 	std::vector<VWMessages::Message> _messages;
+	int64_t _messagesLastUpdateTime = 0;
 	std::map<std::string, std::map<int, LevelLeaderboard>> levelLeaderBoards;
 };

@@ -11,6 +11,7 @@
 #include "board/Slash.h"
 #include "board/bosses/Boss.h"
 #include "core/IntersectionPoint.h"
+#include "data/SaveMeSettings.h"
 #include "engine/platform/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Sequence.h"
@@ -85,6 +86,7 @@ public:
 	// None on other stages.
 	Boss *boss() const { return _boss.Get(); }
 	LevelResult Result() const override;
+	StageProgress Progress() const override;
 
 	// What the things on the board need
 
@@ -329,9 +331,17 @@ protected:
 
 	void PlayDamageAnimation(vec3 position);
 	virtual void BreakTheSword(float actionDelay);
-	virtual void ShowExtraSlashPopup();
-	// Stop the level and offer help. Nobody can take any yet: what follows a refusal happens.
-	void OfferHelp(std::function<void()> onDismissed);
+	void ShowExtraSlashPopup();
+	virtual SaveMeOfferReason ReasonToSave() const;
+	void ShowSaveMePopup(SaveMeOfferReason reason);
+	// Stop the level and offer help. The popup calls one of the methods below when it has left.
+	void OfferHelp(std::function<Popup *()> createPopup);
+	void UseSaveMe();
+	void UseExtraSlashBooster();
+	void UseExtraSwordBooster();
+	void LevelFailedBySaveMeHelperPopup() { BreakTheSword(0.f); }
+	virtual void LevelFailedByExtraSlashHelperPopup() { BreakTheSword(0.f); }
+	void LevelFailedByExtraSwordHelperPopup() { LevelFailed(0.f); }
 	static constexpr const char *HELP_OFFER = "help offer";
 
 	void SetSlashType(SlashType type);

@@ -2,10 +2,16 @@
 
 #include "core/EventManager.h"
 #include "core/HapticFeedback.h"
+#include "data/Booster.h"
+#include "data/DataManager.h"
+#include "data/InGameItemKeys.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
+#include "online/GSManager.h"
 #include "play/GameController.h"
+#include "play/SaveMe.h"
+#include "ui/popups/PopupManager.h"
 
 namespace {
 
@@ -18,7 +24,7 @@ void GameController::PlayerHadDamage(vec3 damagePosition)
 {
 	SliceInterrupted();
 	// One slash may meet several things; it breaks one sword.
-	if(_status != GameStatus::Playing)
+	if(_status != GameStatus::Playing || _isHelperPopupOpen)
 		return;
 	if(Clock::RealTime() - _lastShieldUseTime <= SAFE_TIME_AFTER_SHIELD)
 		return;
@@ -26,6 +32,8 @@ void GameController::PlayerHadDamage(vec3 damagePosition)
 	if(_powerUpCtrl->shieldCount() > 0) {
 		_powerUpCtrl->UseShieldPowerUp();
 		_lastShieldUseTime = Clock::RealTime();
+	} else if(const SaveMeOfferReason reason = ReasonToSave(); reason != SaveMeOfferReason::NoOffered) {
+		ShowSaveMePopup(reason);
 	} else {
 		BreakTheSword(1.5f);
 	}
@@ -45,32 +53,90 @@ void GameController::PlayDamageAnimation(vec3 position)
 	HapticFeedback::Impact(HapticFeedback::ImpactType::Medium);
 }
 
+SaveMeOfferReason GameController::ReasonToSave() const
+{
+	if(_isTutorialEnabled || !_hasLevelPlayed)
+		return SaveMeOfferReason::NoOffered;
+	return SaveMe::ShouldOffer(leftPercent(), _levelStats->Stage(_stage), _levelStats->stagePlayTime());
+}
+
+StageProgress GameController::Progress() const
+{
+	return {.isBoss = _gameMode == GameMode::Boss,
+		.shapePercent = _shapePercentageAdjusted,
+		.targetPercent = _targetPercentage,
+		.leftPercent = leftPercent(),
+		.stagesLeft = int(_levelData->stages.size()) - _stage,
+		.hits = _levelStats->Stage(_stage).hits,
+		.playTime = _levelStats->stagePlayTime(),
+		.saveMeCount = _levelStats->saveMeAppearCountBeforeLevelFailOrComplete()};
+}
+
 void GameController::BreakTheSword(float actionDelay)
 {
 	SetSwordCount(_swordCount - 1, true);
-	StageFailed();
-	if(_swordCount > 0)
+	if(_swordCount > 0) {
+		StageFailed();
 		After(actionDelay, [this] { RefreshStage(); });
-	else
-		OfferHelp([this] { LevelFailed(0.f); });
+		return;
+	}
+	// With new swords the player may go on where he is.
+	if(!Booster::Settings().extraSwordAllowsResumeLevel)
+		StageFailed();
+	OfferHelp([this] { return PopupManager::CreateExtraSwordBuyPopup(*this); });
+}
+
+void GameController::ShowSaveMePopup(SaveMeOfferReason reason)
+{
+	OfferHelp([this, reason] {
+		Popup *popup = PopupManager::CreateSaveMePopup(*this, reason);
+		_levelStats->SaveMePopupOpened();
+		return popup;
+	});
 }
 
 void GameController::ShowExtraSlashPopup()
 {
-	OfferHelp([this] { BreakTheSword(0.f); });
+	OfferHelp([this] { return PopupManager::CreateExtraSlashBuyPopup(*this); });
 }
 
-void GameController::OfferHelp(std::function<void()> onDismissed)
+void GameController::OfferHelp(std::function<Popup *()> createPopup)
 {
 	if(_isHelperPopupOpen)
 		return;
 	_isHelperPopupOpen = true;
 	Stop(_gameSpeed * 1.5f);
 	After(
-		1.5f,
-		[this, onDismissed] {
-			_isHelperPopupOpen = false;
-			onDismissed();
-		},
-		HELP_OFFER);
+		1.5f, [this, createPopup] { ShowPopup(createPopup()); }, HELP_OFFER);
+}
+
+void GameController::UseSaveMe()
+{
+	InGameItem &saveMe = *DataManager::Instance()->GetInGameItem(InGameItemKeys::GetSaveMeKey());
+	DataManager::Instance()->ChangeInGameItemCount(saveMe, saveMe.count() - 1, true);
+	ResumeStoppedGame(.5f);
+	// What hurt him is still there.
+	_powerUpCtrl->AddShieldPowerUp(true);
+	GSManager::SaveMeUsed();
+	EventManager::VGoodUsed(saveMe.key(), 1);
+}
+
+void GameController::UseExtraSlashBooster()
+{
+	InGameItem &slashes =
+		*DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(BoosterType::ExtraSlash));
+	DataManager::Instance()->ChangeInGameItemCount(slashes, slashes.count() - 1, true);
+	OnExtraSlashPowerUpUsed(false);
+}
+
+void GameController::UseExtraSwordBooster()
+{
+	const BoosterSettings settings = Booster::Settings();
+	SetSwordCount(settings.extraSwordCount, true);
+	GSManager::Instance()->SaveMeSwordUsed();
+	if(settings.extraSwordAllowsResumeLevel)
+		ResumeStoppedGame(.5f);
+	else
+		RefreshStage();
+	EventManager::VGoodUsed(InGameItemKeys::GetExtraSwordKey(), 1);
 }

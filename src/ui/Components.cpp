@@ -22,16 +22,44 @@
 #include "ui/popups/AboutContent.h"
 #include "ui/popups/AchievementsContent.h"
 #include "ui/popups/AppUpdatePopupContent.h"
+#include "ui/popups/BoosterBuyPopupContent.h"
+#include "ui/popups/BoosterUnlockPopupContent.h"
 #include "ui/popups/BrokenHeartAnimation.h"
 #include "ui/popups/CollectRewardContent.h"
 #include "ui/popups/DailyChallengeContent.h"
+#include "ui/popups/EnergyBuyBigPopupContent.h"
+#include "ui/popups/EnergyBuyPopupContent.h"
+#include "ui/popups/ExtraSlashBuyContent.h"
+#include "ui/popups/ExtraSwordBuyContent.h"
+#include "ui/popups/FacebookConnectContent.h"
+#include "ui/popups/FriendInviteContent.h"
+#include "ui/popups/FriendInviteRewardContent.h"
+#include "ui/popups/FriendListContent.h"
+#include "ui/popups/ItemBuyInfoPopupContent.h"
+#include "ui/popups/ItemBuyPopupIcon.h"
+#include "ui/popups/LeaderboardPopup.h"
 #include "ui/popups/LevelCompletePopupContent.h"
 #include "ui/popups/LevelFailedContent.h"
 #include "ui/popups/LevelModeContent.h"
 #include "ui/popups/LevelStartPopupContent.h"
+#include "ui/popups/MessagesContent.h"
+#include "ui/popups/MessagesContentItem.h"
+#include "ui/popups/NewsContent.h"
+#include "ui/popups/OfferCountdown.h"
+#include "ui/popups/OldPriceTag.h"
 #include "ui/popups/PausePopupContent.h"
+#include "ui/popups/PreboosterContent.h"
 #include "ui/popups/RoadblockContent.h"
+#include "ui/popups/SaveMeContent.h"
 #include "ui/popups/SettingsPopupContent.h"
+#include "ui/popups/SpecialOfferContent.h"
+#include "ui/popups/StoreCoinContent.h"
+#include "ui/popups/StoreCoinItem.h"
+#include "ui/popups/StoreContent.h"
+#include "ui/popups/StoreOfferContent.h"
+#include "ui/popups/StoreOfferContents.h"
+#include "ui/popups/StoreOfferIcon.h"
+#include "ui/popups/StoreOfferItem.h"
 #include "ui/popups/TargetPercentShowcase.h"
 #include "ui/popups/TextInfoPopupContent.h"
 #include "ui/popups/UserDataSaveFailedPopupContent.h"
@@ -42,22 +70,52 @@ static void RegisterPopups()
 	RegisterComponent<AchievementRow>("AchievementRow");
 	RegisterComponent<AchievementsContent>("AchievementsContent");
 	RegisterComponent<AppUpdatePopupContent>("AppUpdatePopupContent");
+	RegisterComponent<BoosterBuyPopupContent>("BoosterBuyPopupContent");
+	RegisterComponent<BoosterUnlockPopupContent>("BoosterUnlockPopupContent");
 	RegisterComponent<BrokenHeartAnimation>("BrokenHeartAnimation");
 	RegisterComponent<CollectRewardContent>("CollectRewardContent");
 	RegisterComponent<DailyChallengeContent>("DailyChallengeContent");
 	RegisterComponent<DailyChallengePartIndicator>("DailyChallengePartIndicator");
 	RegisterComponent<DailyChallengeParts>("DailyChallengeParts");
 	RegisterComponent<DailyChallengeRewardIcon>("DailyChallengeRewardIcon");
+	RegisterComponent<EnergyBuyBigPopupContent>("EnergyBuyBigPopupContent");
+	RegisterComponent<EnergyBuyPopupContent>("EnergyBuyPopupContent");
+	RegisterComponent<ExtraSlashBuyContent>("ExtraSlashBuyContent");
+	RegisterComponent<ExtraSwordBuyContent>("ExtraSwordBuyContent");
+	RegisterComponent<FacebookConnectContent>("FacebookConnectContent");
+	RegisterComponent<FriendInviteContent>("FriendInviteContent");
+	RegisterComponent<FriendInviteRewardContent>("FriendInviteRewardContent");
+	RegisterComponent<FriendListContent>("FriendListContent");
+	RegisterComponent<FriendListContentItem>("FriendListContentItem");
+	RegisterComponent<ItemBuyInfoPopupContent>("ItemBuyInfoPopupContent");
+	RegisterComponent<ItemBuyPopupIcon>("ItemBuyPopupIcon");
+	RegisterComponent<LeaderboardItem>("LeaderboardItem");
+	RegisterComponent<LeaderboardPopup>("LeaderboardPopup");
 	RegisterComponent<LevelCompletePopupContent>("LevelCompletePopupContent");
 	RegisterComponent<LevelFailedContent>("LevelFailedContent");
 	RegisterComponent<LevelModeContent>("LevelModeContent");
 	RegisterComponent<LevelStartPopupContent>("LevelStartPopupContent");
 	RegisterComponent<LevelStartShowcase>("LevelStartShowcase");
+	RegisterComponent<MessagesContent>("MessagesContent");
+	RegisterComponent<MessagesContentItem>("MessagesContentItem");
+	RegisterComponent<NewsContent>("NewsContent");
+	RegisterComponent<OfferCountdown>("OfferCountdown");
+	RegisterComponent<OldPriceTag>("OldPriceTag");
 	RegisterComponent<PausePopupContent>("PausePopupContent");
 	RegisterComponent<PreBoosterButton>("PreBoosterButton");
 	RegisterComponent<PreBoosterRow>("PreBoosterRow");
+	RegisterComponent<PreboosterContent>("PreboosterContent");
 	RegisterComponent<RoadblockContent>("RoadblockContent");
+	RegisterComponent<SaveMeContent>("SaveMeContent");
 	RegisterComponent<SettingsPopupContent>("SettingsPopupContent");
+	RegisterComponent<SpecialOfferContent>("SpecialOfferContent");
+	RegisterComponent<StoreCoinContent>("StoreCoinContent");
+	RegisterComponent<StoreCoinItem>("StoreCoinItem");
+	RegisterComponent<StoreContent>("StoreContent");
+	RegisterComponent<StoreOfferContent>("StoreOfferContent");
+	RegisterComponent<StoreOfferContents>("StoreOfferContents");
+	RegisterComponent<StoreOfferIcon>("StoreOfferIcon");
+	RegisterComponent<StoreOfferItem>("StoreOfferItem");
 	RegisterComponent<TargetPercentShowcase>("TargetPercentShowcase");
 	RegisterComponent<TextInfoPopupContent>("TextInfoPopupContent");
 	RegisterComponent<UserDataSaveFailedPopupContent>("UserDataSaveFailedPopupContent");

@@ -10,6 +10,7 @@
 #include "ui/CollectedEnergyUse.h"
 #include "ui/Popup.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/StoreContent.h"
 
 namespace {
 
@@ -42,10 +43,6 @@ Dashboard *Dashboard::Instance()
 void Dashboard::Created()
 {
 	instance = this;
-	const bool hasStore = Template::Exists("Store");
-	softCoinCell->ShowButton(hasStore);
-	hardCoinCell->ShowButton(hasStore);
-	storeButton->Owner().SetActive(hasStore);
 	Layout();
 	board->SetActive(false);
 	energyTimer->Hide(false);
@@ -158,10 +155,12 @@ void Dashboard::SetActive(bool active)
 void Dashboard::SetDarkness(float value)
 {
 	darkness = value;
-	for(const Object *part :
-		{&energyCell->Owner(), &softCoinCell->Owner(), &hardCoinCell->Owner(), &storeButton->Owner()})
-		for(Renderer *renderer : part->GetAllBelow<Renderer>())
-			renderer->color = Color(vec3(1.f - value), renderer->color.a);
+	const auto darken = [value](Renderer &renderer) { renderer.color = Color(vec3(1.f - value), renderer.color.a); };
+	for(const Object *cell : {&energyCell->Owner(), &softCoinCell->Owner(), &hardCoinCell->Owner()})
+		for(Renderer *renderer : cell->GetAllBelow<Renderer>())
+			darken(*renderer);
+	// Its badge has colours of its own.
+	darken(*storeButton->Owner().Get<Renderer>());
 	energyTimer->SetDarkness(value);
 }
 
@@ -244,7 +243,7 @@ void Dashboard::OnPopupLayerChanged(bool visible)
 void Dashboard::OnPopup(Popup *popup, bool visible)
 {
 	// The close button of a full-screen popup takes the store's place.
-	if(popup->type() == PopupType::FullScreen && Template::Exists("Store"))
+	if(popup->type() == PopupType::FullScreen)
 		storeButton->Owner().SetActive(!visible);
 }
 
@@ -252,6 +251,10 @@ void Dashboard::On_ButtonUp(Button *button)
 {
 	if(!_isActive || _status != DashboardStatus::Visible)
 		return;
-	if(button->Owner().GetAbove<DashboardCell>() == energyCell.Get())
+	if(button == storeButton.Get())
+		PopupManager::CreateStorePopup("Dashboard")->Show(true, true);
+	else if(button->Owner().GetAbove<DashboardCell>() == energyCell.Get())
 		PopupManager::CreateEnergyBuyBigPopup("EnergyCell")->Show(true, true);
+	else
+		PopupManager::CreateStorePopup("Dashboard", StoreContent::TAB_COINS)->Show(true, true);
 }

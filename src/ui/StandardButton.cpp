@@ -1,5 +1,6 @@
 #include "ui/StandardButton.h"
 
+#include "app/SceneUtils.h"
 #include "engine/scene/Template.h"
 
 namespace {
@@ -29,7 +30,9 @@ void ButtonGlow::Show(Component &button, SpriteRenderer &glow, const std::string
 	if(!glow.Owner().IsActive())
 		glow.color = Color(1.f, 1.f, .309f, 0.f);
 	glow.Owner().SetActive(true);
-	fade = Sequence(&button).To(Field(glow, &SpriteRenderer::color), Color(1.f, 1.f, .309f, .4f), .25f).Ease(Ease::OutSine);
+	fade = Sequence(&button)
+			   .To(Field(glow, &SpriteRenderer::color), Color(1.f, 1.f, .309f, .4f), .25f)
+			   .Ease(Ease::OutSine);
 	const vec3 resting = scale * vec3(2.f, 2.f, 1.f);
 	glow.Owner().SetScale(resting * vec3(1.15f, 1.15f, 1.f));
 	pulse = Sequence(&button)
@@ -42,9 +45,9 @@ void ButtonGlow::Hide(Component &button, SpriteRenderer &glow, vec3 scale)
 {
 	if(!glow.Owner().IsActive())
 		return;
-	pulse = Sequence(&button).To(ScaleOf(glow.Owner()), scale * vec3(.5f, .5f, 1.f), .2f).Then([hidden = Ref(glow.Owner())] {
-		hidden->SetActive(false);
-	});
+	pulse = Sequence(&button)
+				.To(ScaleOf(glow.Owner()), scale * vec3(.5f, .5f, 1.f), .2f)
+				.Then([hidden = Ref(glow.Owner())] { hidden->SetActive(false); });
 }
 
 void StandardButton::Describe(Description<StandardButton> &d)
@@ -85,6 +88,13 @@ void StandardButton::SetText(const std::string &text)
 {
 	_text = text;
 	Refresh();
+}
+
+void StandardButton::SetPrice(const Price *price)
+{
+	SetButtonType(price ? ButtonType::Green : ButtonType::Off);
+	Utils::SetPriceString(price, *label);
+	SetText(label->Text());
 }
 
 void StandardButton::SetButtonType(ButtonType newType)

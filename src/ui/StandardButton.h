@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/Price.h"
 #include "engine/render/Label.h"
 #include "engine/render/SpriteRenderer.h"
 #include "ui/Button.h"
@@ -27,6 +28,8 @@ public:
 	const std::string &text() const { return _text; }
 	// A term or any other text. It shrinks to fit.
 	void SetText(const std::string &text);
+	// What the shop asks for a product; "N/A" and no colour when it does not sell it.
+	void SetPrice(const Price *price);
 	// Some colours come in some sizes only; the size then changes with them.
 	void SetButtonType(ButtonType type);
 	void SetButtonSize(ButtonSize size);

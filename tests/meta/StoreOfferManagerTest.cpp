@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "online/StoreBiller.h"
 #include "support/GameFixture.h"
 
 TEST(StoreOffers, RunFromTheFirstLookToTheirEnd)
@@ -15,6 +16,8 @@ TEST(StoreOffers, RunFromTheFirstLookToTheirEnd)
 	add("SpecialPack", 50);
 	add("Unknown", 10);
 	EXPECT_FALSE(offers.GetActiveSpecialOffer(false));
+	EXPECT_FALSE(offers.GetActiveSpecialOffer(true)) << "while no shop sells it";
+	StoreBiller::Open({{{"anything", {}}}, {}});
 	EXPECT_EQ(offers.GetActiveSpecialOffer(true)->id, "SpecialPack");
 	EXPECT_EQ(offers.GetSpecialOffers(false).size(), 2u);
 

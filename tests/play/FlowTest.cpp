@@ -104,7 +104,7 @@ TEST_F(FlowTest, LosesTheLevelWithTheLastSword)
 		Level().PlayerHadDamage(vec3(0.f)); // the same slash goes on
 		EXPECT_EQ(Level().swordCount(), swords - 1);
 	}
-	Do("until level-failed\nuntil popup Level Failed");
+	Do("until popup Extra Sword Buy\nback\nuntil level-failed\nuntil popup Level Failed");
 	EXPECT_EQ(mostPopups, 1);
 }
 

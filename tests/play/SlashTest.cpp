@@ -98,7 +98,7 @@ TEST_F(SlashTest, RunsOutOfSlashes)
 		Do("slash -3 " + y + " 3 " + y);
 	}
 	EXPECT_EQ(Level().swordCount(), 3);
-	Do("wait 2\nuntil playing");
+	Do("until popup Extra Slash Buy\nback\nwait 2\nuntil playing");
 	EXPECT_EQ(Level().swordCount(), 2);
 	EXPECT_EQ(Level().remainingSlashCount(), slashes);
 }

@@ -10,7 +10,16 @@
 // A level behind a popup that notes what it is told to do.
 class FakeLevel : public PlayedLevel {
 public:
-	static void Describe(Description<FakeLevel> &d) { d.Method("ReStartStage", &FakeLevel::ReStartStage); }
+	static void Describe(Description<FakeLevel> &d)
+	{
+		d.Method("ReStartStage", &FakeLevel::ReStartStage);
+		d.Method("UseSaveMe", &FakeLevel::UseSaveMe);
+		d.Method("UseExtraSlashBooster", &FakeLevel::UseExtraSlashBooster);
+		d.Method("UseExtraSwordBooster", &FakeLevel::UseExtraSwordBooster);
+		for(const char *method : {"LevelFailedBySaveMeHelperPopup", "LevelFailedByExtraSlashHelperPopup",
+				"LevelFailedByExtraSwordHelperPopup"})
+			d.Method(method, &FakeLevel::Lose);
+	}
 
 	const std::string &levelSetName() const override { return set; }
 	LevelMode levelMode() const override { return LevelMode::Casual; }
@@ -21,11 +30,18 @@ public:
 	{
 		return {.sliceScore = 900, .lastSliceScore = 100, .stars = 2, .softCoins = 20};
 	}
+	StageProgress Progress() const override { return progress; }
 	void ResetLevel() override { done.push_back("reset"); }
 	void GoBackToMap() override { done.push_back("map"); }
 	void GoBackToMap(int level, bool) override { done.push_back("map at " + std::to_string(level)); }
 	void ReStartStage() { done.push_back("restart"); }
 
+	void UseSaveMe() { done.push_back("saved"); }
+	void UseExtraSlashBooster() { done.push_back("more slashes"); }
+	void UseExtraSwordBooster() { done.push_back("more swords"); }
+	void Lose() { done.push_back("lost"); }
+
+	StageProgress progress{.shapePercent = .38f, .targetPercent = .3f, .leftPercent = .08f, .stagesLeft = 2};
 	std::string set = Level::mainLevelSetName;
 	std::vector<std::string> done;
 };

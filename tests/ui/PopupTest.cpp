@@ -1,72 +1,6 @@
-#include "app/Components.h"
-#include "board/Components.h"
-#include "core/EventManager.h"
-#include "data/InGameItemKeys.h"
-#include "engine/audio/AudioSource.h"
-#include "engine/physics/Physics.h"
-#include "engine/render/Elements.h"
-#include "engine/scene/SceneTest.h"
-#include "online/GSEventManager.h"
-#include "shape/Components.h"
-#include "support/GameFixture.h"
-#include "ui/Components.h"
-#include "ui/FakeLevel.h"
-#include "ui/PopupController.h"
-#include "ui/popups/PopupManager.h"
+#include "ui/PopupFixture.h"
 
-namespace {
-
-class PopupTest : public SceneTest {
-protected:
-	PopupTest()
-	{
-		RegisterRendering();
-		RegisterPhysics();
-		RegisterAudio();
-		RegisterAppComponents();
-		RegisterShapeComponents();
-		RegisterBoardComponents();
-		RegisterUiComponents();
-		RegisterComponent<FakeLevel>("FakeLevel");
-		Template::SetFolder(SOURCE_DIR "/resources/templates");
-	}
-	~PopupTest() override { World::Clear(); }
-
-	static void Seconds(float seconds) { Frames(int(std::lround(seconds * 64.f))); }
-	static Popup &Shown(Popup *popup)
-	{
-		popup->Show(true, true);
-		Seconds(.6f);
-		return *popup;
-	}
-	// As if the button of that name had been pressed.
-	static void Press(const Popup &popup, const std::string &name)
-	{
-		for(Button *button : popup.Owner().GetAllBelow<Button>())
-			if(button->buttonName() == name && button->isActive())
-				popup.content()->Owner().Send("On_ButtonUp", button);
-	}
-	static bool IsLive(const Popup &popup)
-	{
-		const std::vector<Button *> buttons = popup.Owner().GetAllBelow<Button>();
-		const auto isActive = [](const Button *button) { return button->isActive(); };
-		const bool anyIs = std::ranges::any_of(buttons, isActive);
-		EXPECT_EQ(anyIs, std::ranges::all_of(buttons, isActive));
-		return anyIs;
-	}
-	static void Back()
-	{
-		EventManager::PhysicalBackButtonPressed();
-		Seconds(.7f);
-	}
-	int Lives() { return game.data->energyItem()->count(); }
-
-	GameFixture game;
-	PopupController &controller = Object::Create("popups").Add<PopupController>();
-	FakeLevel &level = Object::Create("level").Add<FakeLevel>();
-};
-
-}
+using PopupTest = PopupFixture;
 
 TEST_F(PopupTest, OnlyTheTopmostTakesTouchesAndTheBackKey)
 {
@@ -179,14 +113,13 @@ TEST_F(PopupTest, ALostLevelCostsOneLife)
 	EXPECT_GE(Lives(), lives - 2);
 }
 
-TEST_F(PopupTest, WithoutLivesTheNextOneIsTold)
+TEST_F(PopupTest, WithoutLivesARefillIsOffered)
 {
 	game.data->ChangeInGameItemCount(*game.data->energyItem(), 0, false);
 	Popup &start = Shown(PopupManager::CreateLevelStartPopup("Main", LevelMode::Casual, 3, true));
 	Press(start, "Play");
 	Seconds(.6f);
-	EXPECT_EQ(controller.TopPopup()->Owner().Name(), "Popup - Text Info");
-	Press(*controller.TopPopup(), "OK");
-	Seconds(.7f);
+	EXPECT_THAT(Names(), ElementsAre("Level Start", "Energy Buy"));
+	Back();
 	EXPECT_TRUE(IsLive(start));
 }

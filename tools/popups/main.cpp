@@ -8,6 +8,8 @@
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "core/Localization.h"
+#include "core/Utils.h"
+#include "data/SaveMeSettings.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Application.h"
@@ -16,13 +18,19 @@
 #include "engine/render/ImageFile.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/World.h"
+#include "meta/RewardManager.h"
+#include "online/NewsItem.h"
+#include "online/SocialManager.h"
 #include "support/TempFolder.h"
 #include "ui/CircleButton.h"
 #include "ui/Dashboard.h"
 #include "ui/FakeLevel.h"
+#include "ui/FakeShop.h"
 #include "ui/Popup.h"
 #include "ui/PurchaseButton.h"
+#include "ui/popups/FriendListContent.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/ProductPurchase.h"
 
 namespace {
 
@@ -77,6 +85,42 @@ Popup *ShowButtons()
 	return nullptr;
 }
 
+constexpr const char *NEWS = "The cherry trees are in bloom, and the stars are up to something.\n\nNew boards wait!";
+
+StoreOfferPack Offer(const std::string &id)
+{
+	return *DataManager::Instance()->storeOfferManager().GetOfferPack(id);
+}
+
+RewardData Reward(const std::string &id)
+{
+	return *DataManager::Instance()->rewardManager().FindRawRewardData(id);
+}
+
+// A player with friends and coins, in a land with a shop.
+void FillTheWorld()
+{
+	DataManager &data = *DataManager::Instance();
+	OpenFakeShop();
+	data.SetHardCoin(128, false);
+	data.SetSoftCoin(2450, false);
+	const int64_t day = 86400;
+	const int64_t end = Utils::GetGMTInSeconds() + day;
+	data.userData().AddSpecialOfferStatus({"StarterPack", 1, day, end, SpecialOfferStatus::Running, false}, false);
+	data.ChangeInGameItemCount(*data.energyItem(), 2, false);
+	std::vector<FriendProfile> friends;
+	std::vector<VWMessages::Message> messages;
+	constexpr auto types = EnumValues<VWMessages::MessageType>;
+	for(const char *name : {"Hana", "Kenji Yamamoto", "Old Master Wu", "Bartholomew of the Green Valley"}) {
+		friends.push_back({name, name, name, false, {}});
+		VWMessages::Message &message = messages.emplace_back();
+		message.type = types[messages.size() % 4 + 1].value;
+		message.fromFacebookId = message.displayName = name;
+	}
+	SocialManager::Instance().SetFriendProfiles(friends);
+	SocialManager::Instance().SetMessages(messages);
+}
+
 std::vector<Page> Pages()
 {
 	using namespace PopupManager;
@@ -88,7 +132,30 @@ std::vector<Page> Pages()
 		{"Pause", [] { return CreatePausePopup(level); }},
 		{"Level Complete", [] { return CreateLevelCompletePopup(level); }},
 		{"Level Failed", [] { return CreateLevelFailedPopup(level); }},
-		{"Out Of Energy", [] { return CreateOutOfEnergyPopup(1, "Sheet"); }},
+		{"Save Me", [] { return CreateSaveMePopup(level, SaveMeOfferReason::Percentage); }},
+		{"Extra Slash Buy", [] { return CreateExtraSlashBuyPopup(level); }},
+		{"Extra Sword Buy", [] { return CreateExtraSwordBuyPopup(level); }},
+		{"Energy Buy", [] { return CreateOutOfEnergyPopup(1, "Sheet"); }},
+		{"Energy Buy Big", [] { return CreateEnergyBuyBigPopup("Sheet"); }},
+		{"Booster Buy", [] { return CreateBoosterBuyPopup(BoosterType::Thunderbolt, false, false); }},
+		{"Booster Unlock", [] { return CreateBoosterUnlockPopup(BoosterType::DragonBreath); }},
+		{"PreBoosters", [] { return CreatePreboosterPopup(level); }},
+		{"Store Coins", [] { return CreateStorePopup("Sheet", "Coins"); }},
+		{"Store Offers", [] { return CreateStorePopup("Sheet", "Offers"); }},
+		{"Special Offer", [] { return CreateSpeicalOfferPopup(Offer("StarterPack")); }},
+		{"Item Buy Info",
+			[] {
+				return ProductPurchase::CreateInfo({"50 Gold", "Hard Coin Item Icon"}, true);
+			}},
+		{"News",
+			[] {
+				return CreateNews({1, "News", NEWS, "OK", "", "", {}, "", ""}, "");
+			}},
+		{"Facebook Connect", [] { return CreateFacebookConnect("Sheet"); }},
+		{"Friend Invite", [] { return CreateFriendInvite(); }},
+		{"Reward Collect", [] { return CreateFriendInviteReward(Reward("facebook_friends")); }},
+		{"Friend List", [] { return CreateFriendList(FriendListAction::RequestEnergy, ""); }},
+		{"Messages", [] { return CreateMessages(); }},
 		{"Settings", [] { return CreateSettings("Sheet"); }},
 		{"Achievements", [] { return CreateAchievements(); }},
 		{"About", [] { return CreateAbout(); }},
@@ -163,6 +230,7 @@ int main(int count, char **words)
 	const auto services = StartGame();
 	while(World::SceneName() != "Menu")
 		Pass(.5f);
+	FillTheWorld();
 	std::vector<Page> pages = Pages();
 	if(count > 2)
 		std::erase_if(pages, [&](const Page &page) { return page.name != words[2]; });

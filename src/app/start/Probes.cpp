@@ -44,6 +44,23 @@ void ChangeScene(const std::vector<std::string> &words)
 	SceneController::LoadSceneWithLoader(words[0], arguments);
 }
 
+// Give the player so many of an item, or coins: "own hardCoins 20".
+void Own(const std::vector<std::string> &words)
+{
+	if(words.size() != 2)
+		throw std::runtime_error("it takes a name and a number");
+	DataManager &data = *DataManager::Instance();
+	const int count = Utils::ParseInt(words[1]);
+	if(words[0] == "hardCoins")
+		data.SetHardCoin(count, true);
+	else if(words[0] == "softCoins")
+		data.SetSoftCoin(count, true);
+	else if(InGameItem *item = data.GetInGameItem(words[0]))
+		data.ChangeInGameItemCount(*item, count, true);
+	else
+		throw std::runtime_error("there is no such item");
+}
+
 // The names of the popups on the screen, the topmost last.
 std::vector<std::string> TellPopups()
 {
@@ -98,4 +115,5 @@ void RegisterProbes()
 	Probe::TellWhen("achieved", HasAchieved);
 	Probe::Command("scene", ChangeScene);
 	Probe::Command("finish", FinishLevels);
+	Probe::Command("own", Own);
 }

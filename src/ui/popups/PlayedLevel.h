@@ -17,10 +17,23 @@ struct LevelResult {
 	// The player has them already.
 	int softCoins = 0;
 
-	int TotalScore() const
-	{
-		return sliceScore + bonusCatchScore + comboScore + lastSliceScore + extraMoveScore;
-	}
+	int TotalScore() const { return sliceScore + bonusCatchScore + comboScore + lastSliceScore + extraMoveScore; }
+};
+
+// How far the player has come in the running stage, for whoever offers him help. Shares run from 0 to 1.
+struct StageProgress {
+	bool isBoss = false;
+	// Of the board: what is left, and what must remain.
+	float shapePercent = 1.f;
+	float targetPercent = 0.f;
+	// What is still to cut, or the hit points that the boss has left.
+	float leftPercent = 1.f;
+	// Boards to come, this one included.
+	int stagesLeft = 1;
+	// Hits that no shield took, seconds of play, and offers to save him.
+	int hits = 0;
+	float playTime = 0.f;
+	int saveMeCount = 0;
 };
 
 // A level as popups see it: what they ask of the level controller, and what they have it do. Its object also has the
@@ -34,6 +47,7 @@ public:
 	// The player has slashed: leaving now costs a life.
 	virtual bool hasLevelPlayed() const = 0;
 	virtual LevelResult Result() const = 0;
+	virtual StageProgress Progress() const = 0;
 
 	// Back to the first stage, with nothing scored.
 	virtual void ResetLevel() = 0;

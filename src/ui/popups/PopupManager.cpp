@@ -1,25 +1,37 @@
 #include "ui/popups/PopupManager.h"
 
-#include <cstdio>
-
-#include "core/Localization.h"
-#include "core/MainTimer.h"
-#include "core/Timer.h"
 #include "data/Booster.h"
-#include "data/InGameItemKeys.h"
-#include "engine/base/Log.h"
+#include "engine/scene/Template.h"
+#include "online/GSManager.h"
 #include "ui/PopupController.h"
 #include "ui/popups/AchievementsContent.h"
 #include "ui/popups/AppUpdatePopupContent.h"
+#include "ui/popups/BoosterBuyPopupContent.h"
+#include "ui/popups/BoosterUnlockPopupContent.h"
 #include "ui/popups/CollectRewardContent.h"
 #include "ui/popups/DailyChallengeContent.h"
+#include "ui/popups/EnergyBuyBigPopupContent.h"
+#include "ui/popups/EnergyBuyPopupContent.h"
+#include "ui/popups/ExtraSlashBuyContent.h"
+#include "ui/popups/ExtraSwordBuyContent.h"
+#include "ui/popups/FacebookConnectContent.h"
+#include "ui/popups/FriendInviteContent.h"
+#include "ui/popups/FriendInviteRewardContent.h"
+#include "ui/popups/FriendListContent.h"
+#include "ui/popups/LeaderboardPopup.h"
 #include "ui/popups/LevelCompletePopupContent.h"
 #include "ui/popups/LevelFailedContent.h"
 #include "ui/popups/LevelModeContent.h"
 #include "ui/popups/LevelStartPopupContent.h"
+#include "ui/popups/MessagesContent.h"
+#include "ui/popups/NewsContent.h"
 #include "ui/popups/PausePopupContent.h"
+#include "ui/popups/PreboosterContent.h"
 #include "ui/popups/RoadblockContent.h"
+#include "ui/popups/SaveMeContent.h"
 #include "ui/popups/SettingsPopupContent.h"
+#include "ui/popups/SpecialOfferContent.h"
+#include "ui/popups/StoreContent.h"
 #include "ui/popups/TextInfoPopupContent.h"
 
 namespace {
@@ -31,24 +43,16 @@ Popup *Create(const std::string &name)
 	return controller ? controller->CreatePopup(name) : nullptr;
 }
 
-// When the next life comes, or that all are there.
-std::string NextLife()
-{
-	const auto timer = MainTimer::Instance()->GetTimer(InGameItemKeys::GetEnergyKey());
-	if(!timer || !timer->isRunning())
-		return "LIFE/LIFE_IS_FULL";
-	const Utils::HoursMinutesSeconds left = timer->GetTime();
-	char seconds[8];
-	std::snprintf(seconds, sizeof seconds, "%02d", left.seconds);
-	return Localization::Get("LIFE/MORE_IN_XX_YY", left.hours * 60 + left.minutes, seconds);
-}
-
 }
 
 Popup *PopupManager::CreateLevelStartPopup(
 	const std::string &levelSetName, LevelMode levelMode, int level, bool openByUser)
 {
-	return PopupController::Create<LevelStartPopupContent>("Level Start", levelSetName, levelMode, level, openByUser);
+	Popup *popup =
+		PopupController::Create<LevelStartPopupContent>("Level Start", levelSetName, levelMode, level, openByUser);
+	if(popup)
+		AddLeaderboardPopup(*popup, levelSetName, levelMode, level);
+	return popup;
 }
 
 Popup *PopupManager::CreatePausePopup(PlayedLevel &level)
@@ -58,7 +62,10 @@ Popup *PopupManager::CreatePausePopup(PlayedLevel &level)
 
 Popup *PopupManager::CreateLevelCompletePopup(PlayedLevel &level)
 {
-	return PopupController::Create<LevelCompletePopupContent>("Level Complete", level);
+	Popup *popup = PopupController::Create<LevelCompletePopupContent>("Level Complete", level);
+	if(popup)
+		AddLeaderboardPopup(*popup, level.levelSetName(), level.levelMode(), level.level());
+	return popup;
 }
 
 Popup *PopupManager::CreateLevelFailedPopup(PlayedLevel &level)
@@ -97,20 +104,105 @@ Popup *PopupManager::CreateLevelModeWaitPopup(const std::string &levelSetName, i
 	return PopupController::Create<LevelModeContent>("Level Mode", LevelModeNews::Wait, levelSetName, expireTime);
 }
 
-Popup *PopupManager::CreateOutOfEnergyPopup(int, const std::string &)
+Popup *PopupManager::CreateExtraSlashBuyPopup(PlayedLevel &level)
 {
-	return CreateTextInfo("LIFE/TITLE", "LIFE/OUT_OF_LIFE", NextLife(), "BUTTON/OK", true);
+	return PopupController::Create<ExtraSlashBuyContent>("Extra Slash Buy", level);
 }
 
-Popup *PopupManager::CreateEnergyBuyBigPopup(const std::string &)
+Popup *PopupManager::CreateExtraSwordBuyPopup(PlayedLevel &level)
 {
-	return CreateTextInfo("", "LIFE/TITLE", NextLife(), "BUTTON/OK", true);
+	return PopupController::Create<ExtraSwordBuyContent>("Extra Sword Buy", level);
+}
+
+Popup *PopupManager::CreateSaveMePopup(PlayedLevel &level, SaveMeOfferReason reason)
+{
+	return PopupController::Create<SaveMeContent>("Save Me", level, reason);
+}
+
+Popup *PopupManager::CreateOutOfEnergyPopup(int neededEnergy, const std::string &refererInfo)
+{
+	return PopupController::Create<EnergyBuyPopupContent>("Energy Buy", neededEnergy, refererInfo);
+}
+
+Popup *PopupManager::CreateEnergyBuyBigPopup(const std::string &refererInfo)
+{
+	return PopupController::Create<EnergyBuyBigPopupContent>("Energy Buy Big", refererInfo);
+}
+
+Popup *PopupManager::CreateBoosterBuyPopup(BoosterType type, bool isPreBooster, bool useSpecialCost)
+{
+	return PopupController::Create<BoosterBuyPopupContent>("Booster Buy", type, isPreBooster, useSpecialCost);
+}
+
+Popup *PopupManager::CreateBoosterUnlockPopup(BoosterType type)
+{
+	return PopupController::Create<BoosterUnlockPopupContent>("Booster Unlock", type);
+}
+
+Popup *PopupManager::CreatePreboosterPopup(PlayedLevel &level)
+{
+	return PopupController::Create<PreboosterContent>("PreBoosters", level);
 }
 
 Popup *PopupManager::CreateBoosterInfo(BoosterType type)
 {
 	return CreateTextInfo(
 		"", Booster::GetLocalizedName(type, true), Booster::GetLocalizedInfo(type), "BUTTON/OK", true);
+}
+
+Popup *PopupManager::CreateStorePopup(const std::string &refererInfo, const std::string &selectedTab)
+{
+	return PopupController::Create<StoreContent>("Store", refererInfo, selectedTab);
+}
+
+Popup *PopupManager::CreateItemBuyInfoPopup()
+{
+	return Create("Item Buy Info");
+}
+
+Popup *PopupManager::CreateSpeicalOfferPopup(const StoreOfferPack &pack)
+{
+	return PopupController::Create<SpecialOfferContent>("Special Offer", pack);
+}
+
+Popup *PopupManager::CreateNews(const NewsItem &item, const std::string &picturePath)
+{
+	return PopupController::Create<NewsContent>("News", item, picturePath);
+}
+
+Popup *PopupManager::CreateFacebookConnect(const std::string &reasonInfo)
+{
+	return PopupController::Create<FacebookConnectContent>("Facebook Connect", reasonInfo);
+}
+
+Popup *PopupManager::CreateFriendList(FriendListAction action, const std::string &refererInfo)
+{
+	return PopupController::Create<FriendListContent>("Friend List", action, refererInfo);
+}
+
+Popup *PopupManager::CreateFriendInvite()
+{
+	return PopupController::Create<FriendInviteContent>("Friend Invite");
+}
+
+Popup *PopupManager::CreateFriendInviteReward(const RewardData &reward)
+{
+	return PopupController::Create<FriendInviteRewardContent>("Reward Collect", reward);
+}
+
+Popup *PopupManager::CreateMessages()
+{
+	return PopupController::Create<MessagesContent>("Messages");
+}
+
+void PopupManager::AddLeaderboardPopup(Popup &popup, const std::string &levelSetName, LevelMode levelMode, int level)
+{
+	const GSManager &backEnd = *GSManager::Instance();
+	if(!backEnd.IsFacebookLoggedIn() && !backEnd.IsFacebookLoginPossible())
+		return;
+	LeaderboardPopup &strip = *Template::Instantiate("Leaderboard", &popup.Owner())->Get<LeaderboardPopup>();
+	strip.Init(levelSetName, levelMode, level);
+	popup.AddBottomPopup(strip);
 }
 
 Popup *PopupManager::CreateSettings(const std::string &refererInfo)

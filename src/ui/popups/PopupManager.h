@@ -6,7 +6,11 @@
 
 class PlayedLevel;
 class Popup;
+enum class FriendListAction;
+enum class SaveMeOfferReason;
+struct NewsItem;
 struct RewardData;
+struct StoreOfferPack;
 
 // Makes every popup of the game, filled and not yet shown: PopupManager::CreateSettings("Home")->Show(true, true).
 // They are none, and an error stands in the log, in a scene without a PopupController.
@@ -28,11 +32,36 @@ Popup *CreateLevelModeRequiretments(const std::string &levelSetName);
 Popup *CreateLevelModeUnlocked(const std::string &levelSetName);
 Popup *CreateLevelModeWaitPopup(const std::string &levelSetName, int64_t expireTime);
 
+// Help for a player who is about to lose a stage
+Popup *CreateExtraSlashBuyPopup(PlayedLevel &level);
+Popup *CreateExtraSwordBuyPopup(PlayedLevel &level);
+Popup *CreateSaveMePopup(PlayedLevel &level, SaveMeOfferReason reason);
+
 // Lives and boosters. refererInfo says who asked.
 Popup *CreateOutOfEnergyPopup(int neededEnergy, const std::string &refererInfo);
 Popup *CreateEnergyBuyBigPopup(const std::string &refererInfo);
+Popup *CreateBoosterBuyPopup(BoosterType type, bool isPreBooster, bool useSpecialCost);
+Popup *CreateBoosterUnlockPopup(BoosterType type);
+Popup *CreatePreboosterPopup(PlayedLevel &level);
 // What a booster does.
 Popup *CreateBoosterInfo(BoosterType type);
+
+// The store. Without a tab it opens the first one that has something to sell.
+Popup *CreateStorePopup(const std::string &refererInfo, const std::string &selectedTab = {});
+// What came of a purchase. The seller adds it to its ItemBuyInfoPopupContent.
+Popup *CreateItemBuyInfoPopup();
+Popup *CreateSpeicalOfferPopup(const StoreOfferPack &pack);
+// The picture's path is relative to the data folder.
+Popup *CreateNews(const NewsItem &item, const std::string &picturePath);
+
+// Friends. The reason is what the player wanted that needs them.
+Popup *CreateFacebookConnect(const std::string &reasonInfo);
+Popup *CreateFriendList(FriendListAction action, const std::string &refererInfo);
+Popup *CreateFriendInvite();
+Popup *CreateFriendInviteReward(const RewardData &reward);
+Popup *CreateMessages();
+// Put the strip with the friends' scores below a level's popup, if there can be any.
+void AddLeaderboardPopup(Popup &popup, const std::string &levelSetName, LevelMode levelMode, int level);
 
 // Settings and information
 Popup *CreateSettings(const std::string &refererInfo);

@@ -67,5 +67,8 @@ void PreBoosterRow::Arrange()
 
 void PreBoosterRow::OnPreBoosterButtonUp(Button *button)
 {
-	PopupManager::CreateBoosterInfo(static_cast<PreBoosterButton *>(button)->boosterType())->Show(true, true);
+	const auto &booster = static_cast<const PreBoosterButton &>(*button);
+	Popup *popup = booster.count() > 0 ? PopupManager::CreateBoosterInfo(booster.boosterType())
+									   : PopupManager::CreateBoosterBuyPopup(booster.boosterType(), true, true);
+	popup->Show(true, true);
 }

@@ -1,5 +1,7 @@
 #include "ui/popups/TargetPercentShowcase.h"
 
+#include <cmath>
+
 #include "core/Localization.h"
 #include "engine/base/Random.h"
 
@@ -49,7 +51,7 @@ void TargetPercentShowcase::InitHitPointBar(float leftShapePercent)
 // Whole percents, but never none.
 void TargetPercentShowcase::SetText(float left)
 {
-	label->SetText(Localization::Get("GAME_HELPER/SAVE_ME/ONLY_X_LEFT", std::max(int(left * 100.f), 1)));
+	label->SetText(Localization::Get("GAME_HELPER/SAVE_ME/ONLY_X_LEFT", std::max(int(std::lround(left * 100.f)), 1)));
 }
 
 float TargetPercentShowcase::XAt(float percentage) const

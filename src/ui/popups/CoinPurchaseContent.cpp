@@ -1,0 +1,134 @@
+#include "ui/popups/CoinPurchaseContent.h"
+
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "ui/popups/PopupManager.h"
+#include "ui/popups/StoreContent.h"
+
+void CoinPurchaseContent::Describe(Description<CoinPurchaseContent> &d)
+{
+	d.Base<PopupContent>();
+	d.Method("ClosePopup", &CoinPurchaseContent::ClosePopup);
+}
+
+void CoinPurchaseContent::Enabled()
+{
+	Listen(StoreContent::OnPurchaseCompleted, &CoinPurchaseContent::OnCoinPurchaseCompleted);
+	Listen(StoreContent::OnPurchaseCanceled, &CoinPurchaseContent::OnCoinPurchaseCanceled);
+}
+
+void CoinPurchaseContent::SetItem(const std::string &newKey, bool special)
+{
+	key = newKey;
+	useSpecialCost = special;
+}
+
+InGameItem *CoinPurchaseContent::item() const
+{
+	return DataManager::Instance()->GetInGameItem(key);
+}
+
+InGameItemCost CoinPurchaseContent::cost() const
+{
+	const InGameItem *sold = item();
+	if(!sold)
+		return {};
+	InGameItemCost cost = useSpecialCost ? sold->settings()->specialCost : sold->settings()->cost;
+	if(isFree)
+		cost.cost = 0;
+	return cost;
+}
+
+bool CoinPurchaseContent::HasEnoughCoins() const
+{
+	const InGameItemCost price = cost();
+	const DataManager &data = *DataManager::Instance();
+	return (price.coinType == CoinType::Hard ? data.hardCoin() : data.softCoin()) >= price.cost;
+}
+
+void CoinPurchaseContent::SetPurchasing(bool purchasing)
+{
+	_isPurchasing = purchasing;
+	for(Button *button : Owner().GetAllBelow<Button>())
+		button->isDisabled = purchasing;
+}
+
+void CoinPurchaseContent::Purchase()
+{
+	if(_isPurchasing)
+		return;
+	SetPurchasing(true);
+	Log("Select");
+	if(HasEnoughCoins())
+		Pay();
+	else
+		GoToStore();
+}
+
+void CoinPurchaseContent::Pay()
+{
+	const InGameItemCost price = cost();
+	const auto success = [self = Ref(this), price, deliver = Delivery()](const BEResponse &) {
+		if(deliver)
+			deliver();
+		if(self)
+			self->OnPaid(price);
+	};
+	const auto failure = [self = Ref(this)](const BEResponse &) {
+		if(self)
+			self->OnRefused("PurchaseFail");
+	};
+	if(isFree)
+		success({});
+	else if(price.cost <= 0 || !Request(price, success, failure))
+		OnRefused("PurchaseError");
+}
+
+void CoinPurchaseContent::OnPaid(const InGameItemCost &price)
+{
+	if(price.cost > 0)
+		EventManager::VGoodPurchased(key, 1, price.coinType);
+	Log("PurchaseComplete");
+	if(const Ref<Popup> store = std::exchange(coinBuyPopup, nullptr))
+		store->Close(true, true);
+	OnPurchased(price, std::exchange(coinBuyInfoPopup, nullptr).Get());
+}
+
+void CoinPurchaseContent::OnRefused(const std::string &event)
+{
+	Log(event);
+	if(const Ref<Popup> store = std::exchange(coinBuyPopup, nullptr))
+		store->Close(true, true);
+	SetPurchasing(false);
+	PopupManager::CreateError()->Show(true, true);
+	OnPurchaseStopped();
+}
+
+void CoinPurchaseContent::GoToStore()
+{
+	coinBuyPopup = PopupManager::CreateStorePopup(key, StoreContent::TAB_COINS);
+	coinBuyPopup->Show(true, true);
+}
+
+void CoinPurchaseContent::OnCoinPurchaseCompleted(Popup *coinPopup, Popup *infoPopup)
+{
+	if(!coinPopup || coinPopup != coinBuyPopup.Get() || !HasEnoughCoins())
+		return;
+	coinBuyInfoPopup = infoPopup;
+	Pay();
+}
+
+void CoinPurchaseContent::OnCoinPurchaseCanceled(Popup *coinPopup)
+{
+	if(!coinPopup || coinPopup != coinBuyPopup.Get())
+		return;
+	coinBuyPopup = nullptr;
+	SetPurchasing(false);
+	OnPurchaseStopped();
+}
+
+void CoinPurchaseContent::OnCloseButtonPressed()
+{
+	PopupContent::OnCloseButtonPressed();
+	Log("Close");
+}

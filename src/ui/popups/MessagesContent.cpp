@@ -1,0 +1,70 @@
+#include "ui/popups/MessagesContent.h"
+
+#include <algorithm>
+
+#include "core/EventManager.h"
+#include "core/Localization.h"
+#include "data/DataManager.h"
+#include "engine/scene/Template.h"
+#include "online/AnalyticsManager.h"
+#include "online/GSEventManager.h"
+#include "online/SocialManager.h"
+
+static constexpr int64_t SECONDS_BETWEEN_UPDATES = 10;
+
+void MessagesContent::Describe(Description<MessagesContent> &d)
+{
+	d.Base<PopupContent>();
+	d.Field("labelDesc", &MessagesContent::labelDesc);
+	d.Field("scroller", &MessagesContent::scroller);
+	d.Field("scrollContent", &MessagesContent::scrollContent);
+	d.Field("emptyPicture", &MessagesContent::emptyPicture);
+	d.Field("btnAcceptAll", &MessagesContent::btnAcceptAll);
+	d.Field("collectedEnergy", &MessagesContent::collectedEnergy);
+	// Nobody on this device carries answers to friends.
+	d.Method("On_ButtonUp", &MessagesContent::On_ButtonUp);
+}
+
+void MessagesContent::Enabled()
+{
+	Listen(GSEventManager::OnMessagesUpdated, &MessagesContent::UpdateContent);
+	Listen(EventManager::OnEnergyReceivedFromFriend, [this](int) { UpdateContent(); });
+}
+
+void MessagesContent::Init()
+{
+	SocialManager &social = SocialManager::Instance();
+	if(Utils::GetGMTInSeconds() - social.messagesLastUpdateTime() > SECONDS_BETWEEN_UPDATES)
+		social.LoadMessages();
+	UpdateContent();
+	AnalyticsManager::LogEvent("Social:Messages:Open");
+}
+
+void MessagesContent::UpdateContent()
+{
+	for(const Ref<MessagesContentItem> &item : std::exchange(messageItems, {}))
+		item->Owner().Destroy();
+	std::vector<FriendRow *> rows;
+	for(const VWMessages::Message &message : SocialManager::Instance().messages()) {
+		if(message.messageCompletedProcessing)
+			continue;
+		messageItems.push_back(Template::Instantiate("Message Item", scrollContent.Get())->Get<MessagesContentItem>());
+		messageItems.back()->Init(message);
+		rows.push_back(messageItems.back().Get());
+	}
+	scroller->SetContentSize(FriendRow::ArrangeDown(rows));
+	const size_t count = rows.size();
+	labelDesc->SetText(
+		count == 0 ? "MESSAGES/NO_MESSAGE"
+				   : Localization::Get(count == 1 ? "MESSAGES/X_NEW_MESSAGE" : "MESSAGES/X_NEW_MESSAGES", count));
+	emptyPicture->SetActive(count == 0);
+	btnAcceptAll->Owner().SetActive(
+		std::ranges::any_of(messageItems, [](const auto &item) { return item->status() == MessageItemStatus::Ready; }));
+	collectedEnergy->SetNumber(DataManager::Instance()->collectedEnergyCount());
+}
+
+void MessagesContent::OnCloseButtonPressed()
+{
+	PopupContent::OnCloseButtonPressed();
+	AnalyticsManager::LogEvent("Social:Messages:Close");
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "ui/FlexableLabel.h"
+#include "ui/PopupContent.h"
+#include "ui/popups/MessagesContentItem.h"
+
+// The messages from friends who ask for something or give it, and how many lives they gave.
+class MessagesContent : public PopupContent {
+public:
+	static void Describe(Description<MessagesContent> &d);
+
+	void Init();
+
+	void OnButtonStatusChanged(bool enabled) override { scroller->inputEnabled = enabled; }
+	void OnCloseButtonPressed() override;
+
+protected:
+	void Enabled() override;
+
+private:
+	void UpdateContent();
+	void On_ButtonUp(Button *) {}
+
+	std::vector<Ref<MessagesContentItem>> messageItems;
+	Ref<Label> labelDesc;
+	Ref<Scroller> scroller;
+	Ref<Object> scrollContent, emptyPicture;
+	Ref<StandardButton> btnAcceptAll;
+	Ref<NumberBadge> collectedEnergy;
+};

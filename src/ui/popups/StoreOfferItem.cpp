@@ -1,0 +1,95 @@
+#include "ui/popups/StoreOfferItem.h"
+
+#include "core/Localization.h"
+#include "data/Booster.h"
+#include "online/AnalyticsManager.h"
+#include "online/StoreBiller.h"
+#include "ui/popups/ProductPurchase.h"
+#include "ui/popups/StoreContent.h"
+
+// By PackColor: the picture behind the pack, and the colours of its texts.
+static constexpr struct {
+	const char *background;
+	Color text, boosters;
+} LOOKS[] = {
+	{"Offer Blue", {.1765f, .1765f, .1765f, 1.f}, {.8f, .96f, 1.f, 1.f}},
+	{"Offer Yellow", {.505f, .2078f, .0274f, 1.f}, {.4f, .2f, .02f, 1.f}},
+	{"Offer Green", {.1137f, .3098f, .1372f, 1.f}, {.9f, 1.f, .75f, 1.f}},
+};
+
+void StoreOfferItem::Describe(Description<StoreOfferItem> &d)
+{
+	d.Field("bgRenderer", &StoreOfferItem::bgRenderer);
+	d.Field("titleLabel", &StoreOfferItem::titleLabel);
+	d.Field("descLabel1", &StoreOfferItem::descLabel1);
+	d.Field("descLabel2", &StoreOfferItem::descLabel2);
+	d.Field("saleLabel", &StoreOfferItem::saleLabel);
+	d.Field("iconContainer", &StoreOfferItem::iconContainer);
+	d.Field("oldPrice", &StoreOfferItem::oldPrice);
+	d.Field("timer", &StoreOfferItem::timer);
+	d.Field("purchaseButton", &StoreOfferItem::purchaseButton);
+	d.Field("saleContainer", &StoreOfferItem::saleContainer);
+	d.Method("On_ButtonUp", &StoreOfferItem::On_ButtonUp);
+}
+
+void StoreOfferItem::Enabled()
+{
+	Listen(StoreBiller::onBillerReady, [this](StoreBillerState) { UpdatePrice(); });
+}
+
+void StoreOfferItem::Init(const StoreOfferPack &aPack, const SpecialOfferData *offer, StoreContent &store)
+{
+	pack = aPack;
+	storeContent = store;
+	isDiscountAvailable = offer;
+	const auto &look = LOOKS[int(pack.colorSet)];
+	bgRenderer->SetSprite(look.background);
+	titleLabel->SetText(pack.title);
+	descLabel1->SetText(iconContainer->ShowGoods(pack));
+	descLabel1->color = look.text;
+	descLabel2->SetText(BoosterList());
+	descLabel2->color = look.boosters;
+	saleContainer->SetActive(isDiscountAvailable && pack.discountPercentage > 0);
+	saleLabel->SetText(Localization::Get("PACKS/BUTTON_X_PERCENT_DISCOUNT", pack.discountPercentage));
+	if(offer)
+		timer->StartTimer(offer->endTime);
+	UpdatePrice();
+}
+
+std::string StoreOfferItem::BoosterList() const
+{
+	std::string list;
+	for(const auto &[type, count] : pack.boosters) {
+		const std::string name =
+			count == 1 ? Booster::GetLocalizedName(type, true) : Booster::GetLocalizedPluralName(type);
+		if(count > 0 && !name.empty())
+			list += (list.empty() ? "" : ", ") + std::to_string(count) + " " + name;
+	}
+	return list;
+}
+
+void StoreOfferItem::UpdatePrice()
+{
+	purchaseButton->SetPrice(
+		StoreBiller::GetPurchasableItemById(isDiscountAvailable ? pack.iapKeyForDiscount : pack.iapKey));
+	oldPrice->SetPrice(isDiscountAvailable ? StoreBiller::GetPurchasableItemById(pack.iapKey) : nullptr);
+}
+
+void StoreOfferItem::On_ButtonUp(Button *)
+{
+	const ProductPurchase::Receipt receipt = {Localization::Translate(pack.name), "Offer Pack Icon"};
+	const bool isUnderWay = ProductPurchase::Buy(isDiscountAvailable ? pack.iapKeyForDiscount : pack.iapKey, receipt,
+		[store = storeContent, id = pack.id](bool isBought, Popup &info) {
+			if(!store || !isBought)
+				return;
+			store->OnTransactionButtonCompleted(id);
+			StoreContent::OnPurchaseCompleted.Raise(&store->popup(), &info);
+		});
+	storeContent->OnTransactionButtonPressed(pack.id);
+	Log(isUnderWay ? "TryingToPurchase" : "PurchaseNotReady");
+}
+
+void StoreOfferItem::Log(const std::string &event) const
+{
+	AnalyticsManager::LogEvent("Purchase:OfferStore:" + pack.id + ":" + event + ":" + storeContent->refererInfo());
+}

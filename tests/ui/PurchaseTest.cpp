@@ -1,0 +1,187 @@
+#include "data/BasicGameSettings.h"
+#include "online/AdManager.h"
+#include "ui/FakeShop.h"
+#include "ui/PopupFixture.h"
+#include "ui/popups/StoreContent.h"
+
+namespace {
+
+class PurchaseTest : public PopupFixture {
+protected:
+	~PurchaseTest() override
+	{
+		StoreBiller::Open({});
+		AdManager::InitRewardedVideo(nullptr);
+	}
+
+	void Have(int hardCoins) { game.data->SetHardCoin(hardCoins, false); }
+	int Coins() { return game.data->hardCoin(); }
+	int CountOf(const char *key) { return game.data->GetInGameItem(key)->count(); }
+	Popup &OfferBombs() { return Shown(PopupManager::CreateBoosterBuyPopup(BoosterType::Bomb, false, false)); }
+};
+
+}
+
+TEST_F(PurchaseTest, ManyTapsBuyOnce)
+{
+	Have(30);
+	const int bombs = CountOf("Bomb");
+	Popup &offer = OfferBombs();
+	for(int tap = 0; tap < 3; ++tap)
+		Press(offer, "Purchase");
+	Seconds(.5f);
+	EXPECT_EQ(Coins(), 18);
+	EXPECT_EQ(CountOf("Bomb"), bombs + 5);
+	PressTop("Purchase_Complete");
+	EXPECT_THAT(Names(), IsEmpty());
+}
+
+// Whoever leaves before the answer still gets what he pays for.
+TEST_F(PurchaseTest, LivesArriveWithoutTheirPopup)
+{
+	Have(9);
+	game.data->ChangeInGameItemCount(*game.data->energyItem(), 0, false);
+	Popup &offer = Shown(PopupManager::CreateOutOfEnergyPopup(1, "Test"));
+	Press(offer, "EnergyPurchase");
+	offer.Destroy();
+	Seconds(.5f);
+	EXPECT_EQ(Coins(), 0);
+	EXPECT_EQ(Lives(), 5);
+	EXPECT_EQ(game.User().GetVGoodCount("EnergyRefill"), 0);
+}
+
+// The game was killed between the payment and the lives.
+TEST_F(PurchaseTest, APaidRefillIsNotLost)
+{
+	Have(0);
+	game.data->ChangeInGameItemCount(*game.data->energyItem(), 0, false);
+	game.User().SetVGood("EnergyRefill", 1, true);
+	Shown(PopupManager::CreateOutOfEnergyPopup(1, "Test"));
+	PressTop("EnergyPurchase");
+	EXPECT_EQ(Lives(), 5);
+	PressTop("Continue");
+	EXPECT_THAT(Names(), IsEmpty());
+}
+
+TEST_F(PurchaseTest, TheStoreLeadsBackToWhatWasWanted)
+{
+	OpenFakeShop();
+	Have(11);
+	const int bombs = CountOf("Bomb");
+	OfferBombs();
+	PressTop("Purchase");
+	EXPECT_THAT(Names(), ElementsAre("Booster Buy", "Store"));
+	// Leaving by the back key is no purchase, and the offer stands.
+	Back();
+	EXPECT_THAT(Names(), ElementsAre("Booster Buy"));
+	EXPECT_EQ(Coins(), 11);
+
+	PressTop("Purchase");
+	PressTop("Purchase"); // the first pack: 50 coins
+	EXPECT_EQ(Coins(), 11 + 50 - 12);
+	EXPECT_EQ(CountOf("Bomb"), bombs + 5);
+	EXPECT_THAT(Names(), ElementsAre("Booster Buy", "Item Buy Info"));
+	PressTop("Continue"); // the coins
+	PressTop("Continue"); // the bombs
+	Seconds(.6f);
+	EXPECT_THAT(Names(), IsEmpty());
+}
+
+TEST_F(PurchaseTest, MoneyThatWasNotPaidBuysNothing)
+{
+	OpenFakeShop(false);
+	Have(0);
+	Shown(PopupManager::CreateStorePopup("Test", StoreContent::TAB_COINS));
+	PressTop("Purchase");
+	EXPECT_THAT(Names(), ElementsAre("Store", "Item Buy Info"));
+	PressTop("Continue");
+	StoreBiller::Open({});
+	PressTop("Purchase");
+	EXPECT_THAT(Names(), ElementsAre("Store", "Text Info")) << "without a shop the player is told why";
+	EXPECT_EQ(Coins(), 0);
+}
+
+TEST_F(PurchaseTest, AnOfferIsSoldOnceWithAllItHolds)
+{
+	OpenFakeShop();
+	Have(0);
+	const int bombs = CountOf("Bomb");
+	const int64_t end = Utils::GetGMTInSeconds() + 100;
+	game.User().AddSpecialOfferStatus({"StarterPack", 1, 100, end, SpecialOfferStatus::Running, false}, false);
+	Shown(PopupManager::CreateStorePopup("Test"));
+	const auto packs = [this] {
+		int count = 0;
+		for(const Button *button : controller.TopPopup()->Owner().GetAllBelow<Button>())
+			count += button->buttonName() == "Purchase";
+		return count;
+	};
+	EXPECT_EQ(packs(), 3);
+	PressTop("Purchase");
+	PressTop("Continue");
+	EXPECT_EQ(packs(), 2);
+	EXPECT_EQ(Coins(), 120);
+	EXPECT_EQ(CountOf("Bomb"), bombs + 3);
+	EXPECT_EQ(game.User().GetVGoodCount("NoAds"), 1);
+	EXPECT_EQ(game.User().GetSpecialOfferStatus("StarterPack")->status, SpecialOfferStatus::Bought);
+	EXPECT_TRUE(game.data->userDidSpendMoney());
+}
+
+TEST_F(PurchaseTest, HelpIsTakenOrDeclinedOnce)
+{
+	using namespace PopupManager;
+	const struct {
+		std::function<Popup *()> open;
+		const char *taken;
+		int price;
+	} offers[] = {
+		{[this] { return CreateExtraSlashBuyPopup(level); }, "more slashes", 5},
+		{[this] { return CreateExtraSwordBuyPopup(level); }, "more swords", 9},
+		{[this] { return CreateSaveMePopup(level, SaveMeOfferReason::Percentage); }, "saved", 9},
+	};
+	// The first time is free.
+	game.User().SetOutOfSwordfLastPurchaseTime(1, false);
+	game.User().SaveMeLastPurchaseTime(1, false);
+	for(const auto &offer : offers) {
+		SCOPED_TRACE(offer.taken);
+		Have(20);
+		level.done.clear();
+		Popup &taken = Shown(offer.open());
+		Press(taken, "Purchase");
+		Seconds(.25f);
+		// It is paid for; a late refusal takes nothing away.
+		Back();
+		Seconds(1.f);
+		EXPECT_THAT(level.done, ElementsAre(offer.taken));
+		EXPECT_EQ(Coins(), 20 - offer.price);
+
+		level.done.clear();
+		Shown(offer.open());
+		Seconds(2.f);
+		Press(*controller.TopPopup(), "Skip");
+		Back();
+		EXPECT_THAT(level.done, ElementsAre("lost"));
+	}
+	EXPECT_EQ(game.User().saveMeOfferDismissCountAfterLastUse(), 1);
+	EXPECT_EQ(game.User().outOfSwordOfferDismissCountAfterLastUse(), 1);
+}
+
+TEST_F(PurchaseTest, AVideoGivesALifeOnlyWhenSeenToItsEnd)
+{
+	AdManager::Finish finish;
+	AdManager::InitRewardedVideo([&](AdManager::RewardedVideoLocation, AdManager::Finish end) { finish = end; });
+	game.data->ChangeInGameItemCount(*game.data->energyItem(), 1, false);
+	Shown(PopupManager::CreateEnergyBuyBigPopup("Test"));
+	for(const auto status : {AdManager::RewardedVideoStatus::Skipped, AdManager::RewardedVideoStatus::Finished}) {
+		PressTop("Watch");
+		finish(status);
+		finish(status);
+		Seconds(.1f);
+	}
+	EXPECT_EQ(Lives(), 2);
+	// Three in a while are the most.
+	for(int i = 0; i < 5; ++i) {
+		PressTop("Watch");
+		finish(AdManager::RewardedVideoStatus::Finished);
+	}
+	EXPECT_EQ(Lives(), 4);
+}
