@@ -1,5 +1,6 @@
 #include "data/BasicGameSettings.h"
 #include "online/AdManager.h"
+#include "online/SessionManager.h"
 #include "ui/FakeShop.h"
 #include "ui/PopupFixture.h"
 #include "ui/popups/StoreContent.h"
@@ -11,7 +12,7 @@ protected:
 	~PurchaseTest() override
 	{
 		StoreBiller::Open({});
-		AdManager::InitRewardedVideo(nullptr);
+		AdManager::Init({[](auto &&...) {}, nullptr});
 	}
 
 	void Have(int hardCoins) { game.data->SetHardCoin(hardCoins, false); }
@@ -167,21 +168,23 @@ TEST_F(PurchaseTest, HelpIsTakenOrDeclinedOnce)
 
 TEST_F(PurchaseTest, AVideoGivesALifeOnlyWhenSeenToItsEnd)
 {
-	AdManager::Finish finish;
-	AdManager::InitRewardedVideo([&](AdManager::RewardedVideoLocation, AdManager::Finish end) { finish = end; });
+	const SessionManager sessions(*game.data);
+	AdManager::Service::Closed finish;
+	AdManager::Init({[](const std::string &, const AdManager::Service::Loaded &answer) { answer(""); },
+		[&](const std::string &, const auto &, AdManager::Service::Closed end) { finish = std::move(end); }});
 	game.data->ChangeInGameItemCount(*game.data->energyItem(), 1, false);
 	Shown(PopupManager::CreateEnergyBuyBigPopup("Test"));
 	for(const auto status : {AdManager::RewardedVideoStatus::Skipped, AdManager::RewardedVideoStatus::Finished}) {
 		PressTop("Watch");
-		finish(status);
-		finish(status);
+		std::exchange(finish, nullptr)(status);
 		Seconds(.1f);
 	}
 	EXPECT_EQ(Lives(), 2);
 	// Three in a while are the most.
 	for(int i = 0; i < 5; ++i) {
 		PressTop("Watch");
-		finish(AdManager::RewardedVideoStatus::Finished);
+		if(const auto end = std::exchange(finish, nullptr))
+			end(AdManager::RewardedVideoStatus::Finished);
 	}
 	EXPECT_EQ(Lives(), 4);
 }
