@@ -82,7 +82,6 @@ void GameController::FirstFrame()
 	_defaultSwordCount = SwordsForLevel();
 	_gameBoard->Init(_defaultSwordCount);
 	SetSwordCount(_defaultSwordCount, false);
-	_tutorialManager->Init(*this);
 	SetScene();
 	InitScoreKeeper();
 
@@ -91,6 +90,7 @@ void GameController::FirstFrame()
 	_stageBar->Owner().SetScale(scale);
 	SetInteractionEnabled(false);
 	StartGame(.5f);
+	_tutorialManager->Init(*this);
 	GSManager::Instance()->DidStartLevel(_levelSetName, _levelMode, _level);
 	EventManager::GameReady();
 }

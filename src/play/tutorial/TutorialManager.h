@@ -16,7 +16,7 @@ class GameController;
 // explanation, and who cuts on by himself has understood. What was learned is not taught again.
 class TutorialManager : public Component {
 public:
-	// Choose what the level has to teach, if anything. It begins with the first stage.
+	// Choose what the level has to teach, if anything. The first stage is there, and begins with it.
 	void Init(GameController &controller);
 	// Choose a tutorial by its name. False when there is no such tutorial, or it needs a booster that is not at hand.
 	bool SetTutorial(const std::string &name);
