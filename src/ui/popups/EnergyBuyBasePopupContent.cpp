@@ -11,6 +11,7 @@
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
 #include "engine/base/Random.h"
+#include "online/AchievementManager.h"
 #include "online/AnalyticsManager.h"
 #include "ui/popups/ItemBuyInfoPopupContent.h"
 
@@ -170,6 +171,7 @@ void EnergyBuyBasePopupContent::ShowEnergyRefillVideo()
 		[self = Ref(this), head](AdManager::RewardedVideoStatus status) {
 			if(status == AdManager::RewardedVideoStatus::Finished) {
 				GiveLifeForVideo();
+				AchievementManager::ReportAchievement(Achievement::ENERGIZER);
 				AnalyticsManager::LogEvent(head + "Complete");
 			}
 			if(self)
