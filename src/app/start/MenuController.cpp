@@ -3,6 +3,7 @@
 #include "app/MusicManager.h"
 #include "app/QualityManager.h"
 #include "app/SceneController.h"
+#include "app/start/NewsManager.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
@@ -10,6 +11,19 @@
 #include "ui/Dashboard.h"
 #include "ui/PopupController.h"
 #include "ui/popups/PopupManager.h"
+
+namespace {
+
+Popup *CreateNews()
+{
+	NewsManager &news = *NewsManager::Instance();
+	const NewsItem item = news.NewsItems().front();
+	Popup *popup = PopupManager::CreateNews(item, NewsManager::GetCachePath(item));
+	news.DidShowNews(item.newsId);
+	return popup;
+}
+
+}
 
 void MenuController::Describe(Description<MenuController> &d)
 {
@@ -72,8 +86,11 @@ void MenuController::ShowMainMenu()
 
 void MenuController::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showReason)
 {
-	if(!mapMenu)
+	if(!mapMenu) {
 		mapMenu = Template::Instantiate(mapMenuPrefab, &Owner())->Get<MapMenu>();
+		mapMenu->hasNews = [] { return NewsManager::Instance()->ShouldShowNews(); };
+		mapMenu->createNews = &CreateNews;
+	}
 	mapMenu->Owner().SetActive(true);
 	if(mainMenu)
 		mainMenu->Owner().SetActive(false);

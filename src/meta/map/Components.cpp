@@ -22,4 +22,5 @@ void RegisterMapComponents()
 	RegisterComponent<MapPiece>("MapPiece");
 	RegisterComponent<MapPoint>("MapPoint");
 	RegisterComponent<MapRoadblock>("MapRoadblock");
+	RegisterComponent<MapSpecialOfferButton>("MapSpecialOfferButton");
 }

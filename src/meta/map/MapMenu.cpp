@@ -5,6 +5,7 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "level/Level.h"
+#include "meta/StoreOfferManager.h"
 #include "online/AdManager.h"
 #include "online/AnalyticsManager.h"
 #include "ui/Dashboard.h"
@@ -14,6 +15,8 @@
 using Level::mainLevelSetName;
 
 namespace {
+
+constexpr float OFFER_GAP = .45f;
 
 void Place(Object &object, float x, float y)
 {
@@ -27,6 +30,7 @@ void MapMenu::Describe(Description<MapMenu> &d)
 	d.Field("map", &MapMenu::map);
 	d.Field("levelModeButtonCtrl", &MapMenu::levelModeButtonCtrl);
 	d.Field("btnDailyChallenge", &MapMenu::btnDailyChallenge);
+	d.Field("btnSpecialOffer", &MapMenu::btnSpecialOffer);
 	d.Field("btnSettings", &MapMenu::btnSettings);
 	d.Field("btnHome", &MapMenu::btnHome);
 	d.Field("playerInfo", &MapMenu::playerInfo);
@@ -48,6 +52,15 @@ void MapMenu::Enabled()
 	Listen(EventManager::OnDailyChallengeCompleted, [this](int, LevelMode) { UpdateDailyChallengeButton(); });
 	Listen(EventManager::OnDailyChallengeChanged, &MapMenu::UpdateDailyChallengeButton);
 	Listen(EventManager::OnDailyChallengeUserDataChanged, &MapMenu::UpdateDailyChallengeButton);
+	Listen(EventManager::OnSpecialOffersChanged, [this] {
+		UpdateSpecialOfferButton();
+		ShowNewOffer(.5f);
+	});
+	// News that come late are told while the player looks at the map.
+	Listen(EventManager::OnNewsDataUpdated, [this] {
+		if(IsInputEnabled())
+			ShowNews();
+	});
 	Listen(EventManager::OnPhysicalBackButtonPressed, [this] {
 		if(IsInputEnabled())
 			ShowHomeMenu();
@@ -66,7 +79,7 @@ void MapMenu::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showRe
 							 data.IsLevelModeAvailable(mainLevelSetName, LevelMode::Ninja) &&
 							 !data.userData().IsLevelSetUnlocked(mainLevelSetName, LevelMode::Ninja);
 	isAnyLevelSetToUnlock = IsThereAnyLevelSetUnlocked();
-	const bool isWelcomed = WelcomePlayer();
+	const bool isWelcomed = WelcomePlayer() || ShowNewOffer(1.f);
 	Dashboard::Instance()->CheckCollectedEnergy(.5f);
 	ShowMap(data.currentLevelSetName(), data.currentLevelMode(), levelToShow, allowPopupAtStart && !isWelcomed, true);
 	Layout();
@@ -125,6 +138,8 @@ void MapMenu::Layout()
 	btnDailyChallenge->Owner().SetScale(scale);
 	const vec2 size = btnDailyChallenge->GetSize();
 	Place(btnDailyChallenge->Owner(), -edge + .1f + margin.left + size.x / 2.f, top - size.y / 2.f + .19f * scale);
+	btnSpecialOffer->Owner().SetScale(scale);
+	UpdateSpecialOfferButton();
 }
 
 void MapMenu::SlideIn()
@@ -150,6 +165,7 @@ void MapMenu::UpdateInput()
 	isInputEnabled = isEnabled;
 	levelModeButtonCtrl->SetAllButtonsActive(isEnabled);
 	btnDailyChallenge->SetActive(isEnabled);
+	btnSpecialOffer->SetActive(isEnabled);
 	btnSettings->SetActive(isEnabled);
 	btnHome->SetActive(isEnabled);
 	if(Dashboard *dashboard = Dashboard::Instance())
@@ -197,6 +213,21 @@ void MapMenu::UpdateStars()
 		std::to_string(DataManager::Instance()->GetLevelStarCount(map->levelSetName(), map->levelMode())));
 }
 
+void MapMenu::UpdateSpecialOfferButton()
+{
+	StoreOfferManager &offers = DataManager::Instance()->storeOfferManager();
+	const std::optional<SpecialOfferData> offer = offers.GetActiveSpecialOffer(true);
+	if(!offer)
+		return btnSpecialOffer->Hide();
+	const Object &above = btnDailyChallenge->Owner();
+	const float height = (btnDailyChallenge->GetSize().y + btnSpecialOffer->GetSize().y) / 2.f;
+	btnSpecialOffer->Show(vec2(above.Position()) - vec2(0.f, above.IsActive() ? height + OFFER_GAP : 0.f));
+	btnSpecialOffer->Init(*offer, [this, &offers, id = offer->id] {
+		offers.SpecialOfferExpired(id, true);
+		UpdateSpecialOfferButton();
+	});
+}
+
 void MapMenu::On_ButtonUp(Button *button)
 {
 	const std::string &name = button->buttonName();
@@ -208,6 +239,8 @@ void MapMenu::On_ButtonUp(Button *button)
 		PopupManager::CreateSettings("Map")->Show(true, true);
 	else if(name == "DailyChallenge")
 		DailyChallengeButtonPressed();
+	else if(name == "OfferPack")
+		ShowSpecialOfferPopup(btnSpecialOffer->offerId());
 }
 
 void MapMenu::OnLevelModeButtonUp(const LevelModeButton &tab)

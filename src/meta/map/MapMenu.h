@@ -7,6 +7,7 @@
 #include "meta/map/DailyChallengeButton.h"
 #include "meta/map/LevelModeButtonController.h"
 #include "meta/map/Map.h"
+#include "meta/map/MapSpecialOfferButton.h"
 
 class Popup;
 class UserData;
@@ -23,6 +24,10 @@ public:
 	// The player comes here, and why. levelToShow below 1 is the level to play next; allowPopupAtStart lets the map
 	// open the popup of a new level by itself.
 	void ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showReason);
+
+	// Whether there are news that the player has not seen, and what makes the popup of the next one.
+	std::function<bool()> hasNews;
+	std::function<Popup *()> createNews;
 
 protected:
 	void Enabled() override;
@@ -42,6 +47,7 @@ private:
 	void UpdateLevelModeButtons();
 	void UpdateDailyChallengeButton();
 	void UpdateStars();
+	void UpdateSpecialOfferButton();
 
 	void On_ButtonUp(Button *button);
 	void OnLevelModeButtonUp(const LevelModeButton &tab);
@@ -57,6 +63,11 @@ private:
 	// When the map has shown what is new there, and so many seconds later. onCloseMethod is called when it has left.
 	void ShowPopupLater(float delay, std::function<Popup *()> create, std::string onCloseMethod = {});
 	Routine WaitToShowPopup(float delay, std::function<Popup *()> create, std::string onCloseMethod);
+	// False when there are none.
+	bool ShowNews();
+	// Tell the player of an offer that he has not seen. False when there is none, or when he looks at something else.
+	bool ShowNewOffer(float delay);
+	void ShowSpecialOfferPopup(const std::string &offerId);
 	// The special events that the player's stars have just opened.
 	std::vector<std::string> GetJustUnlockedSpecialEvents() const;
 	bool IsThereAnyLevelSetUnlocked();
@@ -71,6 +82,7 @@ private:
 	Ref<Map> map;
 	Ref<LevelModeButtonController> levelModeButtonCtrl;
 	Ref<DailyChallengeButton> btnDailyChallenge;
+	Ref<MapSpecialOfferButton> btnSpecialOffer;
 	Ref<Button> btnSettings, btnHome;
 	Ref<Object> playerInfo;
 	Ref<Label> starLabel;

@@ -3,6 +3,7 @@
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
 #include "level/Level.h"
+#include "meta/StoreOfferManager.h"
 #include "meta/map/MapMenu.h"
 #include "online/AnalyticsManager.h"
 #include "ui/Popup.h"
@@ -25,6 +26,8 @@ bool MapMenu::WelcomePlayer()
 		ShowPopupLater(.5f, PopupManager::CreateUpdateFeaturesPopup, "DoWelcomeThings");
 		return true;
 	}
+	if(mapShowReason != ShowReason::PlayerCompleteLevel && ShowNews())
+		return true;
 	if(isNinjaModeTutorialDue) {
 		ShowPopupLater(
 			1.f, [] { return PopupManager::CreateLevelModeUnlocked(mainLevelSetName); }, "StartNinjaModeTutorial");
@@ -35,6 +38,31 @@ bool MapMenu::WelcomePlayer()
 		return true;
 	}
 	return false;
+}
+
+bool MapMenu::ShowNews()
+{
+	if(!hasNews || !hasNews())
+		return false;
+	ShowPopupLater(.5f, createNews, "DoWelcomeThings");
+	return true;
+}
+
+bool MapMenu::ShowNewOffer(float delay)
+{
+	StoreOfferManager &offers = DataManager::Instance()->storeOfferManager();
+	const std::optional<SpecialOfferData> offer = offers.GetActiveSpecialOffer(true);
+	if(!offer || offers.HasSpecialOfferSeen(offer->id, offer->number) || Map::IsPlayerBusy() || popupsToCome)
+		return false;
+	const auto pack = offers.GetOfferPack(offer->id);
+	ShowPopupLater(delay, [pack] { return PopupManager::CreateSpeicalOfferPopup(*pack); });
+	return true;
+}
+
+void MapMenu::ShowSpecialOfferPopup(const std::string &offerId)
+{
+	if(const auto pack = DataManager::Instance()->storeOfferManager().GetOfferPack(offerId))
+		PopupManager::CreateSpeicalOfferPopup(*pack)->Show(true, true);
 }
 
 void MapMenu::ShowPopupLater(float delay, std::function<Popup *()> create, std::string onCloseMethod)

@@ -10,6 +10,8 @@
 #include "online/AnalyticsManager.h"
 #include "online/GSEventManager.h"
 #include "online/GSManager.h"
+#include "ui/popups/FriendListContent.h"
+#include "ui/popups/ItemBuyInfoPopupContent.h"
 #include "ui/popups/PopupManager.h"
 
 namespace {
@@ -26,7 +28,7 @@ void SetX(Object &object, float x)
 
 void RoadblockContent::Describe(Description<RoadblockContent> &d)
 {
-	d.Base<PopupContent>();
+	d.Base<CoinPurchaseContent>();
 	d.Field("starDescLabel", &RoadblockContent::starDescLabel);
 	d.Field("starCountLabel", &RoadblockContent::starCountLabel);
 	d.Field("starIcon", &RoadblockContent::starIcon);
@@ -42,6 +44,7 @@ void RoadblockContent::Describe(Description<RoadblockContent> &d)
 
 void RoadblockContent::Enabled()
 {
+	CoinPurchaseContent::Enabled();
 	const auto update = [this] {
 		if(!roadblockId.empty())
 			UpdateContent();
@@ -62,6 +65,7 @@ void RoadblockContent::Init(const std::string &aRoadblockId, const std::string &
 	roadblockId = aRoadblockId;
 	levelSetName = aLevelSetName;
 	levelMode = aLevelMode;
+	SetItem(InGameItemKeys::GetRoadblockKey(levelMode), false);
 	const DataManager &data = *DataManager::Instance();
 	const int needed =
 		RoadblockData::GetNeededLevelStarCount(data.GetRoadblockData(levelSetName), levelMode, roadblockId);
@@ -73,7 +77,7 @@ void RoadblockContent::Init(const std::string &aRoadblockId, const std::string &
 	const float icon = starIcon->ShownSize().x * starIcon->Owner().Scale().x;
 	SetX(starCountLabel->Owner(), -icon / 2.f);
 	SetX(starIcon->Owner(), text / 2.f);
-	purchaseButton->SetPrice(data.GetRoadblockItem(levelMode)->settings()->cost.cost, CoinType::Hard);
+	purchaseButton->SetPrice(cost().cost, cost().coinType);
 	UpdateContent();
 	Log("Open");
 }
@@ -95,7 +99,7 @@ void RoadblockContent::UpdateContent()
 			avatars[i]->Clear();
 
 	const GSManager &backEnd = *GSManager::Instance();
-	const bool isFree = data.IsRoadblockPassFull(roadblockId, levelMode) && !isPurchased;
+	const bool isFree = data.IsRoadblockPassFull(roadblockId, levelMode);
 	const bool isActive = isRoadblockActive();
 	const bool canAsk = isActive && (backEnd.IsFacebookLoggedIn() || backEnd.IsFacebookLoginPossible());
 	purchaseButton->Owner().SetActive(!isFree && isActive);
@@ -111,7 +115,9 @@ void RoadblockContent::On_ButtonUp(Button *button)
 {
 	const std::string &name = button->buttonName();
 	if(name == "Purchase")
-		PurchaseItem();
+		Purchase();
+	else if(name == "AskFriends")
+		AskFriends();
 	else if(name == "PurchaseOff" || (name == "AskFriendsOff" && !isRoadblockActive()))
 		ShowReachLevelPopup();
 	else if(name == "Unlock")
@@ -125,61 +131,32 @@ void RoadblockContent::ShowReachLevelPopup()
 		->Show(true, true);
 }
 
-void RoadblockContent::PurchaseItem()
+void RoadblockContent::AskFriends()
 {
-	const int cost = purchaseButton->price();
-	Log("Select");
-	if(DataManager::Instance()->hardCoin() < cost) {
-		PopupManager::CreateTextInfo(
-			"STORE/NOT_ENOUGH_COINS_TITLE", "", "STORE/NOT_ENOUGH_COINS_DESC", "BUTTON/OK", true)
-			->Show(true, true);
+	(GSManager::Instance()->IsFacebookLoggedIn()
+			? PopupManager::CreateFriendList(FriendListAction::RequestPass, "RoadblockPopup")
+			: PopupManager::CreateFacebookConnect("RequestPass"))
+		->Show(true, true);
+}
+
+bool RoadblockContent::Request(const InGameItemCost &cost, Answer success, Answer failure)
+{
+	return cost.coinType == CoinType::Hard && GSManager::Instance()->BuyRoadBlockPassWithHardCoins(
+												  Roadblock::GetRoadblockIdWithPrefix(levelMode, roadblockId),
+												  cost.cost, std::move(success), std::move(failure));
+}
+
+void RoadblockContent::OnPurchased(const InGameItemCost &cost, Popup *infoPopup)
+{
+	AnalyticsManager::LoseResource(AnalyticsManager::ResourceCurrency::HardCoin, cost.cost,
+		AnalyticsManager::ResourceItemType::RoadblockUnlock, roadblockId);
+	if(!infoPopup) {
+		Sequence(this).Wait(.5f).Then([this] { ClosePopup(); });
 		return;
 	}
-	SetInteractions(false);
-	// The answer may come when this popup is gone.
-	const Ref<RoadblockContent> self = this;
-	const bool isUnderWay = GSManager::Instance()->BuyRoadBlockPassWithHardCoins(
-		Roadblock::GetRoadblockIdWithPrefix(levelMode, roadblockId), cost,
-		[self, cost](const BEResponse &) {
-			if(self)
-				self->OnPurchaseSucceed(cost);
-		},
-		[self](const BEResponse &response) {
-			if(self)
-				self->OnPurchaseFailed(response);
-		});
-	if(!isUnderWay)
-		OnPurchaseFailed({});
-}
-
-void RoadblockContent::OnPurchaseSucceed(int cost)
-{
-	isPurchased = true;
-	const std::string item = InGameItemKeys::GetRoadblockKey(levelMode) + "_" + roadblockId;
-	EventManager::VGoodPurchased(item, 1, CoinType::Hard);
-	AnalyticsManager::LoseResource(AnalyticsManager::ResourceCurrency::HardCoin, cost,
-		AnalyticsManager::ResourceItemType::RoadblockUnlock, roadblockId);
-	Log("PurchaseComplete");
-	Sequence(this).Wait(.5f).Then([this] { popup().Close(true, true); });
-}
-
-void RoadblockContent::OnPurchaseFailed(const BEResponse &)
-{
-	SetInteractions(true);
-	PopupManager::CreateError()->Show(true, true);
-	Log("PurchaseFail");
-}
-
-void RoadblockContent::SetInteractions(bool enabled)
-{
-	for(Button *button : Owner().GetAllBelow<Button>())
-		button->isDisabled = !enabled;
-}
-
-void RoadblockContent::OnCloseButtonPressed()
-{
-	PopupContent::OnCloseButtonPressed();
-	Log("Close");
+	static_cast<ItemBuyInfoPopupContent *>(infoPopup->content())
+		->AddItem("ROADBLOCK/NAME", itemKey() + " Item Icon", {IconBadgeType::ItemCount, 1}, true);
+	infoPopup->SetCloseCallBack(Owner(), "ClosePopup");
 }
 
 void RoadblockContent::Log(const std::string &event) const

@@ -2,21 +2,17 @@
 
 #include "engine/render/Label.h"
 #include "ui/PlayerAvatar.h"
-#include "ui/PopupContent.h"
 #include "ui/PurchaseButton.h"
 #include "ui/StandardButton.h"
-
-struct BEResponse;
+#include "ui/popups/CoinPurchaseContent.h"
 
 // Stands for a closed gate of the map: tells how many stars open it, and offers to open it for coins or with the help
 // of three friends once the player has come that far.
-class RoadblockContent : public PopupContent {
+class RoadblockContent : public CoinPurchaseContent {
 public:
 	static void Describe(Description<RoadblockContent> &d);
 
 	void Init(const std::string &roadblockId, const std::string &levelSetName, LevelMode levelMode);
-
-	void OnCloseButtonPressed() override;
 
 protected:
 	void Enabled() override;
@@ -28,17 +24,15 @@ private:
 	void On_ButtonUp(Button *button);
 	void ShowReachLevelPopup();
 
-	void PurchaseItem();
-	void OnPurchaseSucceed(int cost);
-	void OnPurchaseFailed(const BEResponse &response);
-	// While a purchase is under way, nothing else can be chosen.
-	void SetInteractions(bool enabled);
-	void Log(const std::string &event) const;
+	void AskFriends();
+
+	bool Request(const InGameItemCost &cost, Answer success, Answer failure) override;
+	void OnPurchased(const InGameItemCost &cost, Popup *infoPopup) override;
+	void Log(const std::string &event) const override;
 
 	std::string roadblockId;
 	std::string levelSetName;
 	LevelMode levelMode = LevelMode::Casual;
-	bool isPurchased = false;
 
 	Ref<Label> starDescLabel, starCountLabel;
 	Ref<SpriteRenderer> starIcon;

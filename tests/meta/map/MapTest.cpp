@@ -6,6 +6,7 @@
 #include "engine/scene/World.h"
 #include "meta/DailyChallengeManager.h"
 #include "meta/RewardManager.h"
+#include "online/StoreBiller.h"
 #include "play/PlayedGame.h"
 #include "support/ManyLevels.h"
 
@@ -131,4 +132,25 @@ TEST_F(MapTest, NinjasAreLedToTheirMap)
 	EXPECT_GT(Camera::Find("LandCamera")->rampAmount, .9f);
 	Do("press Home\nwait 1");
 	EXPECT_EQ(Camera::Find("LandCamera")->rampAmount, 0.f);
+}
+
+TEST_F(MapTest, AnOfferIsToldOnceAndStaysUntilItsTimeIsOver)
+{
+	Do("until scene Menu\nwait 1\npress Play\nwait 2");
+	int64_t now = Clock::GmtSeconds();
+	Clock::SetGmtSource([&now] { return now; });
+	StoreBiller::Open({.prices = {{"game.vorlik.wardens.starter.sale", {}}}, .sell = {}});
+	Data().userData().AddSpecialOfferStatus({.id = "StarterPack", .number = 1, .duration = 3600}, true);
+	EventManager::SpecialOffersChanged();
+	Do("wait 2");
+	EXPECT_TRUE(Exists("Popup - Special Offer"));
+	Do("press Close\nwait 1\npress OfferPack\nwait 1\npress Close\nwait 1");
+	Object &button = *Object::FindInScene("btnSpecialOffer");
+	EXPECT_TRUE(button.IsActive());
+	now += 3600;
+	Do("wait 1");
+	EXPECT_FALSE(button.IsActive());
+	EXPECT_EQ(Data().userData().GetSpecialOfferStatus("StarterPack")->status, SpecialOfferStatus::Expired);
+	Clock::SetGmtSource(nullptr);
+	StoreBiller::Open({});
 }
