@@ -1,5 +1,6 @@
 #include "ninjaplus/Components.h"
 
+#include "ninjaplus/ExtraSlashBuyContentNP.h"
 #include "ninjaplus/GameControllerNP.h"
 #include "ninjaplus/LeaderboardPopUpContentNP.h"
 #include "ninjaplus/LevelCompletePopupContentNP.h"
@@ -14,6 +15,7 @@
 
 void RegisterNinjaPlusComponents()
 {
+	RegisterComponent<ExtraSlashBuyContentNP>("ExtraSlashBuyContentNP");
 	RegisterComponent<GameControllerNP>("GameControllerNP");
 	RegisterComponent<LeaderboardPopUpContentNP>("LeaderboardPopUpContentNP");
 	RegisterComponent<LeaderboardRow>("LeaderboardRow");

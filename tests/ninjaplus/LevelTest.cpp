@@ -67,6 +67,29 @@ TEST_F(LevelNP, SlashesLastForAllBoards)
 	EXPECT_EQ(UserDataNP::GetNumFailsInCurrentLevel(), 0);
 }
 
+// The last slash can go with a hit or with a cut; help must get the player going again either way.
+TEST_F(LevelNP, WhoeverBuysSlashesPlaysOn)
+{
+	for(const bool byHit : {true, false}) {
+		Open(1);
+		DataManager::Instance()->SetHardCoin(100, true);
+		while(Slashes() > 1) {
+			Hit();
+			Do("until playing 10\nwait 0.4");
+		}
+		if(byHit)
+			Hit();
+		else
+			Do("slash -4 2.4 4 2.4 0.05");
+		EXPECT_EQ(Slashes(), 0);
+		Do("until popup Extra Slash Buy\nwait 0.5\npress Purchase\nwait 3\nuntil playing 10");
+		EXPECT_EQ(Slashes(), Booster::Settings().extraSlashCount);
+		EXPECT_EQ(Level().shapePercent() == 1.f, byHit);
+		Pause();
+		WinStage();
+	}
+}
+
 TEST_F(LevelNP, ABonusGivesSlashes)
 {
 	Open(1);

@@ -33,7 +33,6 @@ void GameHelperContent::Init(PlayedLevel &level, const Offer &offer)
 	gameController = level;
 	// The player still sees his board.
 	popup().backgroundAlpha = .65f;
-	forceUserToPurchase = DataManager::Instance()->basicSettings()->forceUserToPurchase;
 	SetItem(offer.itemKey, false);
 	SetFree(offer.isFree);
 	titleLabel->SetText(offer.title);
@@ -54,16 +53,20 @@ void GameHelperContent::Init(PlayedLevel &level, const Offer &offer)
 	Log("Open");
 }
 
+GameHelperContent::Declining GameHelperContent::HowToDecline() const
+{
+	const auto settings = DataManager::Instance()->basicSettings();
+	return {settings->forceUserToPurchase, settings->skipButtonAppearTimeInSeconds};
+}
+
 void GameHelperContent::OnEnterScreen()
 {
 	CoinPurchaseContent::OnEnterScreen();
-	switch(forceUserToPurchase) {
+	switch(HowToDecline().way) {
 	case ForcePurchaseType::SkipButton:
 		// Whoever gets help for nothing still has the back key.
 		if(cost().cost > 0)
-			Sequence(this).Wait(DataManager::Instance()->basicSettings()->skipButtonAppearTimeInSeconds).Then([this] {
-				ShowSkipButton();
-			});
+			Sequence(this).Wait(HowToDecline().buttonDelay).Then([this] { ShowSkipButton(); });
 		break;
 	case ForcePurchaseType::DontShowButton:
 		skipLabel->SetText("GAME_HELPER/SKIP");
@@ -96,7 +99,7 @@ void GameHelperContent::ShowSkipButton()
 void GameHelperContent::OnTouchStart(const Touch &touch)
 {
 	const bool isButton = touch.picked && touch.picked->Get<Button>();
-	if(forceUserToPurchase == ForcePurchaseType::DontShowButton && !isButton &&
+	if(HowToDecline().way == ForcePurchaseType::DontShowButton && !isButton &&
 		popup().status() == PopupStatus::Visible && PopupController::Instance()->TopPopup() == &popup())
 		Dismissed();
 }
@@ -164,7 +167,7 @@ void GameHelperContent::OnPurchased(const InGameItemCost &, Popup *infoPopup)
 
 void GameHelperContent::OnPurchaseStopped()
 {
-	if(forceUserToPurchase == ForcePurchaseType::Timer)
+	if(HowToDecline().way == ForcePurchaseType::Timer)
 		StartTimer(countDownSeconds);
 }
 

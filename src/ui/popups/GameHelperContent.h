@@ -16,7 +16,7 @@ public:
 	static void Describe(Description<GameHelperContent> &d);
 
 	// Declining works once, and not while something is being bought.
-	void Dismissed();
+	virtual void Dismissed();
 
 	void OnEnterScreen() override;
 	void OnWillExitScreen() override;
@@ -33,6 +33,12 @@ protected:
 		bool showTargetPercentBar = false;
 	};
 	void Init(PlayedLevel &level, const Offer &offer);
+	// How the player declines, and after how many seconds a button for it appears.
+	struct Declining {
+		ForcePurchaseType way;
+		float buttonDelay;
+	};
+	virtual Declining HowToDecline() const;
 	void Enabled() override;
 
 	virtual void On_ButtonUp(Button *button);
@@ -56,7 +62,6 @@ private:
 	void StartTimer(int seconds);
 	void ShowSecondsLeft();
 
-	ForcePurchaseType forceUserToPurchase = ForcePurchaseType::SkipButton;
 	int countDownSeconds = 0;
 	bool hasChosen = false;
 	Sequence countDown, swelling;
