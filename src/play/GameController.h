@@ -127,6 +127,8 @@ public:
 	std::optional<float> UndoCut() override;
 	void BossAttacked(BossType type) override { _levelStats->BossAttacked(type); }
 	void StartTutorial(const std::string &name) override;
+	void BossBoosterSelected(int boosterLevel) override;
+	void BossBossterDismissed() override { ++bossBoosterDismissCountInARow; }
 	void ShowBossLife(float share, float slicePower) override { bossBar->SetPercentage(share, slicePower); }
 	// Fight him with a stronger sword: 1 or 2, or 0 for the plain one.
 	void SetBossBooster(int boosterLevel);
@@ -211,6 +213,8 @@ protected:
 	SliceBar &ShowBambooBar(float y);
 	SliceBar &ShowBossBar(float y);
 	void AddBoss(vec3 panelPlace);
+	// Whether the player is to be offered a stronger sword now that he has lost one. Asking counts.
+	bool IsBossHelpDue();
 	// What changes between stages of different modes: bars, counters, the boss.
 	std::vector<Component *> StageHud() const;
 	// A share of the board as it counts for the player.
@@ -378,6 +382,9 @@ protected:
 	// Hit points that a cut of the whole board takes from a boss.
 	float _bossBoosterPower = 100.f;
 	int _bossBoosterLevel = -1;
+	// Swords that the player has lost to a boss since he was offered a better one, and offers that he has refused.
+	int _bossFightFailCountForHelper = 0;
+	int bossBoosterDismissCountInARow = 0;
 	// 0 without a limit.
 	int targetSlashCount = 0;
 	int _remainingSlashCount = 0;

@@ -37,6 +37,24 @@ void GameController::SetBossBooster(int boosterLevel)
 		_bossBoosterPower = (*boosters)[boosterLevel].power;
 }
 
+void GameController::BossBoosterSelected(int boosterLevel)
+{
+	SetBossBooster(boosterLevel);
+	bossBoosterDismissCountInARow = 0;
+}
+
+bool GameController::IsBossHelpDue()
+{
+	if(!_boss)
+		return false;
+	// Who has refused is left alone for a while.
+	const int pause = DataManager::Instance()->bossBoosterSettings()->snoozeCountAfterDismiss;
+	if(bossBoosterDismissCountInARow > 0 && ++_bossFightFailCountForHelper < pause)
+		return false;
+	_bossFightFailCountForHelper = 0;
+	return true;
+}
+
 void GameController::RememberCuts()
 {
 	_boundaryShape->EnableHistory();

@@ -77,7 +77,10 @@ void GameController::BreakTheSword(float actionDelay)
 	SetSwordCount(_swordCount - 1, true);
 	if(_swordCount > 0) {
 		StageFailed();
-		After(actionDelay, [this] { RefreshStage(); });
+		if(IsBossHelpDue())
+			After(std::max(actionDelay, 1.f), [this] { ShowPopup(PopupManager::CreateBossBoosterHelperPopup(*this)); });
+		else
+			After(actionDelay, [this] { RefreshStage(); });
 		return;
 	}
 	// With new swords the player may go on where he is.

@@ -24,6 +24,7 @@
 #include "ui/popups/AppUpdatePopupContent.h"
 #include "ui/popups/BoosterBuyPopupContent.h"
 #include "ui/popups/BoosterUnlockPopupContent.h"
+#include "ui/popups/BossBoosterHelperPopupContent.h"
 #include "ui/popups/BrokenHeartAnimation.h"
 #include "ui/popups/CollectRewardContent.h"
 #include "ui/popups/DailyChallengeContent.h"
@@ -72,6 +73,7 @@ static void RegisterPopups()
 	RegisterComponent<AppUpdatePopupContent>("AppUpdatePopupContent");
 	RegisterComponent<BoosterBuyPopupContent>("BoosterBuyPopupContent");
 	RegisterComponent<BoosterUnlockPopupContent>("BoosterUnlockPopupContent");
+	RegisterComponent<BossBoosterHelperPopupContent>("BossBoosterHelperPopupContent");
 	RegisterComponent<BrokenHeartAnimation>("BrokenHeartAnimation");
 	RegisterComponent<CollectRewardContent>("CollectRewardContent");
 	RegisterComponent<DailyChallengeContent>("DailyChallengeContent");

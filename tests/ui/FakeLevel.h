@@ -13,6 +13,7 @@ public:
 	static void Describe(Description<FakeLevel> &d)
 	{
 		d.Method("ReStartStage", &FakeLevel::ReStartStage);
+		d.Method("RefreshStage", &FakeLevel::RefreshStage);
 		d.Method("UseSaveMe", &FakeLevel::UseSaveMe);
 		d.Method("UseExtraSlashBooster", &FakeLevel::UseExtraSlashBooster);
 		d.Method("UseExtraSwordBooster", &FakeLevel::UseExtraSwordBooster);
@@ -35,6 +36,9 @@ public:
 	void GoBackToMap() override { done.push_back("map"); }
 	void GoBackToMap(int level, bool) override { done.push_back("map at " + std::to_string(level)); }
 	void ReStartStage() { done.push_back("restart"); }
+	void RefreshStage() { done.push_back("refresh"); }
+	void BossBoosterSelected(int level) override { done.push_back("sword " + std::to_string(level)); }
+	void BossBossterDismissed() override { done.push_back("no sword"); }
 
 	void UseSaveMe() { done.push_back("saved"); }
 	void UseExtraSlashBooster() { done.push_back("more slashes"); }

@@ -166,6 +166,30 @@ TEST_F(PurchaseTest, HelpIsTakenOrDeclinedOnce)
 	EXPECT_EQ(game.User().outOfSwordOfferDismissCountAfterLastUse(), 1);
 }
 
+TEST_F(PurchaseTest, ABossIsMetWithASharperSword)
+{
+	OpenFakeShop();
+	Have(0);
+	const auto offer = [this]() -> Popup & {
+		level.done.clear();
+		return Shown(PopupManager::CreateBossBoosterHelperPopup(level));
+	};
+	game.data->SetSoftCoin(1200, false);
+	Press(offer(), "BoosterPurchase2");
+	Seconds(1.f);
+	EXPECT_THAT(level.done, ElementsAre("sword 2", "refresh"));
+	EXPECT_EQ(game.data->softCoin(), 200);
+
+	// Without enough coins, the store opens; who leaves it can still refuse.
+	Press(offer(), "BoosterPurchase1");
+	EXPECT_THAT(Names(), ElementsAre("Boss Booster Helper", "Store"));
+	Back();
+	PressTop("Cancel");
+	Seconds(1.f);
+	EXPECT_THAT(level.done, ElementsAre("no sword", "refresh"));
+	EXPECT_EQ(game.data->softCoin(), 200);
+}
+
 TEST_F(PurchaseTest, AVideoGivesALifeOnlyWhenSeenToItsEnd)
 {
 	const SessionManager sessions(*game.data);

@@ -135,6 +135,7 @@ std::vector<Page> Pages()
 		{"Save Me", [] { return CreateSaveMePopup(level, SaveMeOfferReason::Percentage); }},
 		{"Extra Slash Buy", [] { return CreateExtraSlashBuyPopup(level); }},
 		{"Extra Sword Buy", [] { return CreateExtraSwordBuyPopup(level); }},
+		{"Boss Booster Helper", [] { return CreateBossBoosterHelperPopup(level); }},
 		{"Energy Buy", [] { return CreateOutOfEnergyPopup(1, "Sheet"); }},
 		{"Energy Buy Big", [] { return CreateEnergyBuyBigPopup("Sheet"); }},
 		{"Booster Buy", [] { return CreateBoosterBuyPopup(BoosterType::Thunderbolt, false, false); }},

@@ -22,7 +22,8 @@ protected:
 	void SetFree(bool free) { isFree = free; }
 	const std::string &itemKey() const { return key; }
 	InGameItem *item() const;
-	InGameItemCost cost() const;
+	// What the item costs, unless a popup has prices of its own.
+	virtual InGameItemCost cost() const;
 
 	// Buy it. Further presses do nothing until this is settled.
 	void Purchase();

@@ -52,6 +52,9 @@ public:
 	// Back to the first stage, with nothing scored.
 	virtual void ResetLevel() = 0;
 	virtual void UserDidGiveUp() {}
+	// In the fight with a boss: a stronger sword for the next try, or none.
+	virtual void BossBoosterSelected(int /*boosterLevel*/) {}
+	virtual void BossBossterDismissed() {}
 	// Leave for the map, at this level or at another that opens there.
 	virtual void GoBackToMap() = 0;
 	virtual void GoBackToMap(int levelToShow, bool openNewLevel) = 0;

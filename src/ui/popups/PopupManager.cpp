@@ -8,6 +8,7 @@
 #include "ui/popups/AppUpdatePopupContent.h"
 #include "ui/popups/BoosterBuyPopupContent.h"
 #include "ui/popups/BoosterUnlockPopupContent.h"
+#include "ui/popups/BossBoosterHelperPopupContent.h"
 #include "ui/popups/CollectRewardContent.h"
 #include "ui/popups/DailyChallengeContent.h"
 #include "ui/popups/EnergyBuyBigPopupContent.h"
@@ -112,6 +113,11 @@ Popup *PopupManager::CreateExtraSlashBuyPopup(PlayedLevel &level)
 Popup *PopupManager::CreateExtraSwordBuyPopup(PlayedLevel &level)
 {
 	return PopupController::Create<ExtraSwordBuyContent>("Extra Sword Buy", level);
+}
+
+Popup *PopupManager::CreateBossBoosterHelperPopup(PlayedLevel &level)
+{
+	return PopupController::Create<BossBoosterHelperPopupContent>("Boss Booster Helper", level);
 }
 
 Popup *PopupManager::CreateSaveMePopup(PlayedLevel &level, SaveMeOfferReason reason)

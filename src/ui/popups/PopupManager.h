@@ -35,6 +35,7 @@ Popup *CreateLevelModeWaitPopup(const std::string &levelSetName, int64_t expireT
 // Help for a player who is about to lose a stage
 Popup *CreateExtraSlashBuyPopup(PlayedLevel &level);
 Popup *CreateExtraSwordBuyPopup(PlayedLevel &level);
+Popup *CreateBossBoosterHelperPopup(PlayedLevel &level);
 Popup *CreateSaveMePopup(PlayedLevel &level, SaveMeOfferReason reason);
 
 // Lives and boosters. refererInfo says who asked.

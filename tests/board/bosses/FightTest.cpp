@@ -1,6 +1,7 @@
 #include "board/bosses/BossSmokeAttack.h"
 #include "board/bosses/BossSmokeBomb.h"
 #include "core/EventManager.h"
+#include "data/DataManager.h"
 #include "play/PlayedGame.h"
 
 namespace {
@@ -21,6 +22,12 @@ protected:
 	}
 	static Boss &TheBoss() { return *Level().boss(); }
 	static int Attacks() { return Level().levelStats().GetBossAttackCount(TheBoss().type()); }
+	// The stage starts anew, with the sword that the player chooses.
+	void LoseASword(const std::string &choice = "Cancel")
+	{
+		Level().PlayerHadDamage(vec3(0.f));
+		Do("until popup Boss Booster Helper\npress " + choice + "\nwait 2\nuntil playing");
+	}
 	void WaitForAttack()
 	{
 		for(const int before = Attacks(); Attacks() == before;)
@@ -45,14 +52,11 @@ TEST_F(Fight, IsWonWithTheBossesHitPoints)
 	EXPECT_NEAR(TheBoss().hitPoint(), hitPoints - 100.f * (1.f - Level().shapePercent()), .01f);
 	EXPECT_NEAR(Level().leftPercent(), TheBoss().hitPoint() / hitPoints, 1e-5f);
 
-	// A lost sword gives them back.
-	Level().PlayerHadDamage(vec3(0.f));
-	Do("wait 3\nuntil playing");
+	// A lost sword gives them back. With a stronger one, the same cut takes more.
+	DataManager::Instance()->SetSoftCoin(1000, false);
+	LoseASword("BoosterPurchase2");
 	EXPECT_EQ(TheBoss().hitPoint(), hitPoints);
 	ClearBoard();
-
-	// With a stronger sword, the same cut takes more.
-	Level().SetBossBooster(2);
 	Do("slash -4 0 4 0 0.1");
 	EXPECT_NEAR(TheBoss().hitPoint(), std::max(hitPoints - 200.f * (1.f - Level().shapePercent()), 0.f), .01f);
 	Do("win");
@@ -163,8 +167,7 @@ TEST_F(Fight, StartsAnewFromEveryMomentOfAnAttack)
 			Do("slash -4 1.5 4 1.5 0.1");
 			WaitForAttack();
 			Do("wait " + std::to_string(moment));
-			Level().PlayerHadDamage(vec3(0.f));
-			Do("wait 3\nuntil playing");
+			LoseASword();
 			EXPECT_EQ(TheBoss().hitPoint(), TheBoss().originalHitPoint());
 			EXPECT_EQ(Level().shapePercent(), 1.f);
 			EXPECT_EQ(Bombs() + Clouds(), 0);
