@@ -5,9 +5,12 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "level/Level.h"
+#include "meta/RewardManager.h"
 #include "meta/StoreOfferManager.h"
 #include "online/AdManager.h"
 #include "online/AnalyticsManager.h"
+#include "online/GSEventManager.h"
+#include "online/GSManager.h"
 #include "ui/Dashboard.h"
 #include "ui/Popup.h"
 #include "ui/popups/PopupManager.h"
@@ -33,6 +36,8 @@ void MapMenu::Describe(Description<MapMenu> &d)
 	d.Field("btnSpecialOffer", &MapMenu::btnSpecialOffer);
 	d.Field("btnSettings", &MapMenu::btnSettings);
 	d.Field("btnHome", &MapMenu::btnHome);
+	d.Field("btnInvite", &MapMenu::btnInvite);
+	d.Field("inviteBadge", &MapMenu::inviteBadge);
 	d.Field("playerInfo", &MapMenu::playerInfo);
 	d.Field("starLabel", &MapMenu::starLabel);
 	d.Method("On_ButtonUp", &MapMenu::On_ButtonUp);
@@ -52,6 +57,10 @@ void MapMenu::Enabled()
 	Listen(EventManager::OnDailyChallengeCompleted, [this](int, LevelMode) { UpdateDailyChallengeButton(); });
 	Listen(EventManager::OnDailyChallengeChanged, &MapMenu::UpdateDailyChallengeButton);
 	Listen(EventManager::OnDailyChallengeUserDataChanged, &MapMenu::UpdateDailyChallengeButton);
+	Listen(EventManager::OnUserRewardsChanged, &MapMenu::UpdateSocialButtons);
+	Listen(EventManager::OnFriendListForFriendRewardUpdated, &MapMenu::UpdateSocialButtons);
+	Listen(GSEventManager::OnFacebookAuthChange, [this](bool) { UpdateSocialButtons(); });
+	Listen(GSEventManager::OnFacebookLoginPossibleChanged, [this](bool) { UpdateSocialButtons(); });
 	Listen(EventManager::OnSpecialOffersChanged, [this] {
 		UpdateSpecialOfferButton();
 		ShowNewOffer(.5f);
@@ -140,6 +149,10 @@ void MapMenu::Layout()
 	Place(btnDailyChallenge->Owner(), -edge + .1f + margin.left + size.x / 2.f, top - size.y / 2.f + .19f * scale);
 	btnSpecialOffer->Owner().SetScale(scale);
 	UpdateSpecialOfferButton();
+	btnInvite->SetScale(scale);
+	const vec3 home = btnHome->Owner().Position();
+	Place(btnInvite->Owner(), home.x, home.y + btnHome->size().y + Config::uiContentMargin);
+	UpdateSocialButtons();
 }
 
 void MapMenu::SlideIn()
@@ -168,6 +181,7 @@ void MapMenu::UpdateInput()
 	btnSpecialOffer->SetActive(isEnabled);
 	btnSettings->SetActive(isEnabled);
 	btnHome->SetActive(isEnabled);
+	btnInvite->SetActive(isEnabled);
 	if(Dashboard *dashboard = Dashboard::Instance())
 		dashboard->SetActive(isEnabled);
 }
@@ -228,6 +242,13 @@ void MapMenu::UpdateSpecialOfferButton()
 	});
 }
 
+void MapMenu::UpdateSocialButtons()
+{
+	const GSManager &backEnd = *GSManager::Instance();
+	btnInvite->Owner().SetActive(backEnd.IsFacebookLoggedIn() || backEnd.IsFacebookLoginPossible());
+	inviteBadge->SetActive(DataManager::Instance()->rewardManager().FacebookFriendRewardUnlockedButNotCollected());
+}
+
 void MapMenu::On_ButtonUp(Button *button)
 {
 	const std::string &name = button->buttonName();
@@ -239,6 +260,10 @@ void MapMenu::On_ButtonUp(Button *button)
 		PopupManager::CreateSettings("Map")->Show(true, true);
 	else if(name == "DailyChallenge")
 		DailyChallengeButtonPressed();
+	else if(name == "FriendInvite")
+		(GSManager::Instance()->IsFacebookLoggedIn() ? PopupManager::CreateFriendInvite()
+													 : PopupManager::CreateFacebookConnect("FriendInvite"))
+			->Show(true, true);
 	else if(name == "OfferPack")
 		ShowSpecialOfferPopup(btnSpecialOffer->offerId());
 }

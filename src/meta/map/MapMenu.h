@@ -48,6 +48,8 @@ private:
 	void UpdateDailyChallengeButton();
 	void UpdateStars();
 	void UpdateSpecialOfferButton();
+	// Friends can be invited where the device knows a social network.
+	void UpdateSocialButtons();
 
 	void On_ButtonUp(Button *button);
 	void OnLevelModeButtonUp(const LevelModeButton &tab);
@@ -83,7 +85,9 @@ private:
 	Ref<LevelModeButtonController> levelModeButtonCtrl;
 	Ref<DailyChallengeButton> btnDailyChallenge;
 	Ref<MapSpecialOfferButton> btnSpecialOffer;
-	Ref<Button> btnSettings, btnHome;
+	Ref<Button> btnSettings, btnHome, btnInvite;
+	// A reward for invited friends waits.
+	Ref<Object> inviteBadge;
 	Ref<Object> playerInfo;
 	Ref<Label> starLabel;
 
