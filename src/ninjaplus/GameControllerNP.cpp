@@ -188,7 +188,7 @@ Routine GameControllerNP::NextStage()
 	}
 	co_await Delay(.75f);
 	SetStage(_stage + 1, true);
-	After(.75f, [this] { StartStageWithPreBoosterCheck(); });
+	After(.75f, [this] { StartStageWithUnlockedBoosterCheck(); });
 	PlayGameMusic();
 }
 

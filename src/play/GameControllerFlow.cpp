@@ -8,6 +8,7 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
+#include "data/Tutorial.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Template.h"
 #include "meta/DailyChallengeManager.h"
@@ -62,6 +63,10 @@ void GameController::StartStageWithUnlockedBoosterCheck()
 	if(const BoosterType type = std::exchange(_newUnlockedBooster, BoosterType::None); type != BoosterType::None) {
 		DataManager::Instance()->BoosterUnlocked(type, true);
 		_gameBoard->AddBoosterButton(type, true);
+		const std::string lesson = Tutorial::GetBoosterTutorialName(type);
+		if(!DataManager::Instance()->IsTutorialCompleted(lesson) &&
+			_tutorialManager->TutorialSuitableForThisLevel(lesson))
+			_tutorialManager->SetTutorial(lesson);
 	}
 	StartStageWithPreBoosterCheck();
 }
@@ -245,7 +250,7 @@ Routine GameController::NextStage()
 	ClearStageForNextStage();
 	co_await Delay(.75f);
 	SetStage(_stage + 1, true);
-	After(.75f, [this] { StartStageWithPreBoosterCheck(); });
+	After(.75f, [this] { StartStageWithUnlockedBoosterCheck(); });
 	PlayGameMusic();
 	ReportStage(AnalyticsManager::LevelStageStarted);
 }

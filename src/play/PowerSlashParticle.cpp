@@ -13,8 +13,8 @@ struct Look {
 	vec2 size;
 	float lifetime;
 };
-constexpr Look FLAMES{15.f, 5, Color(1.f), Color(.63f, 0.f, 0.f, 1.f), vec2(.9f, 1.2f), .5f};
-constexpr Look SMOKE{3.f, 2, Color(.53f, .53f, .53f, 1.f), Color(.38f, .38f, .38f, .29f), vec2(.8f, 1.f), .8f};
+constexpr Look FLAMES{9.f, 4, Color(.9f, .5f, .15f, 1.f), Color(.6f, .12f, 0.f, 1.f), vec2(.45f, .85f), .4f};
+constexpr Look SMOKE{3.f, 2, Color(.45f, .4f, .4f, .5f), Color(.3f, .28f, .3f, .2f), vec2(.5f, .8f), .8f};
 
 void EmitAlong(ParticleEmitter &emitter, const Look &look, vec3 from, vec3 to)
 {

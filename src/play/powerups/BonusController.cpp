@@ -5,6 +5,7 @@
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
+#include "data/Tutorial.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
 #include "level/Level.h"
@@ -17,6 +18,8 @@ namespace {
 // Game seconds from the cut to the throw, when the player has seen the piece fall.
 constexpr float DELAY = .45f;
 constexpr float START_Z = -.5f;
+// Real seconds in which the first bonus of a player comes to rest in the air.
+constexpr float TIME_TO_STOP = 1.3f;
 // Units a second. A bonus from a low cut flies higher, so that each stays on the screen for about as long.
 constexpr vec3 SLOWEST(.5f, 5.2f, -.1f), FASTEST(1.f, 8.6f, -.4f);
 
@@ -32,6 +35,7 @@ void BonusController::Describe(Description<BonusController> &d)
 void BonusController::Enabled()
 {
 	Listen(EventManager::OnGameReset, &BonusController::StopNewGeneratedBonuses);
+	Listen(EventManager::OnTutorialComplete, &BonusController::OnTutorialComplete);
 }
 
 void BonusController::FirstFrame()
@@ -124,17 +128,45 @@ void BonusController::GenerateBonus(
 			bonus.onCaught = [this](Bonus &caught) { OnBonusCought(caught); };
 			bonus.onMissed = [this](Bonus &missed) { OnBonusMissed(missed); };
 			const int limit = DataManager::Instance()->powerUpSettings()->bonusMissCountForTouchReminder;
-			if(bonusTouchHelperEnabled && limit > 0 && bonusMissCount >= limit)
+			const bool isTaught = CanTeach();
+			if(isTaught || (bonusTouchHelperEnabled && limit > 0 && bonusMissCount >= limit))
 				bonus.RemindBonusTouch();
 			bonus.Throw(place, velocity);
 			gameController->levelStats().BonusThrowed(gameController->stage(), type);
 			EventManager::BonusThrowed(&bonus);
+			if(!isTaught)
+				co_return;
+			gameController->StartTutorial(Tutorial::TUTORIAL_BONUS_TOUCH);
+			gameController->SetGameSpeed(0.f, TIME_TO_STOP);
 		},
 		THROW);
 }
 
+bool BonusController::CanTeach() const
+{
+	return gameController->status() == GameStatus::Playing && !gameController->tutorialManager().hasActiveTutorial() &&
+		   !DataManager::Instance()->IsTutorialCompleted(Tutorial::TUTORIAL_BONUS_TOUCH);
+}
+
+void BonusController::OnTutorialComplete(const std::string &name)
+{
+	if(name != Tutorial::TUTORIAL_BONUS_TOUCH)
+		return;
+	// The next new bonuses come with a hand.
+	DataManager &data = *DataManager::Instance();
+	const auto settings = data.powerUpSettings();
+	const int reminders = data.bonusTouchReminderStartCountForNewBonuses();
+	if(reminders >= settings->bonusTouchReminderMaxStartCountForNewUnlockedBonus)
+		return;
+	bonusMissCount = std::max(bonusMissCount, settings->bonusMissCountForTouchReminder);
+	data.SetBonusTouchReminderStartCountForNewBonuses(reminders + 1, false);
+}
+
 void BonusController::OnBonusCought(Bonus &bonus)
 {
+	// Time goes on before the bonus changes it.
+	if(gameController->tutorialManager().currentTutorialName() == Tutorial::TUTORIAL_BONUS_TOUCH)
+		gameController->SetGameSpeed(1.f, .3f);
 	const vec3 place = PowerUpThrow::ToOverlay(bonus.Owner().WorldPosition());
 	switch(bonus.type()) {
 	case BonusType::Bomb:
@@ -165,7 +197,10 @@ void BonusController::OnBonusCought(Bonus &bonus)
 
 void BonusController::OnBonusMissed(Bonus &bonus)
 {
-	if(bonusTouchHelperEnabled)
-		++bonusMissCount;
+	const int limit = DataManager::Instance()->powerUpSettings()->bonusMissCountForResetTouchTutorial;
+	if(bonusTouchHelperEnabled && ++bonusMissCount >= limit && limit > 0) {
+		bonusMissCount = 0;
+		DataManager::Instance()->ResetTutorial(Tutorial::TUTORIAL_BONUS_TOUCH, false);
+	}
 	gameController->levelStats().BonusMissed(gameController->stage(), bonus.type());
 }

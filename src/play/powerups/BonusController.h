@@ -33,6 +33,9 @@ private:
 
 	// Whether it would do anything now.
 	bool IsOfUse(BonusType type) const;
+	// The player has never caught any: time stops while the next one hangs in the air.
+	bool CanTeach() const;
+	void OnTutorialComplete(const std::string &name);
 	void OnBonusCought(Bonus &bonus);
 	void OnBonusMissed(Bonus &bonus);
 

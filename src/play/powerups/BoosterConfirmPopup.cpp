@@ -7,8 +7,8 @@
 namespace {
 
 constexpr float HEIGHT = 1.69f;
-// How much of it stays below the lower edge of the screen, and how far it rises above that.
-constexpr float HIDDEN_SHARE = .05f, BOTTOM_OFFSET = .3f;
+// From the lower edge of the screen to its middle.
+constexpr float RISE = .58f;
 
 }
 
@@ -40,14 +40,24 @@ void BoosterConfirmPopup::SetWidth(float width)
 	icon->Owner().SetScale(scale);
 }
 
-void BoosterConfirmPopup::Show()
+float BoosterConfirmPopup::Height() const
 {
+	return -Device::orthoScreenHeight() * .5f + Device::screenMargin().bottom + RISE;
+}
+
+vec2 BoosterConfirmPopup::OkPosition() const
+{
+	return vec2(buttonOk->Owner().Position().x, Height());
+}
+
+void BoosterConfirmPopup::Show(bool canCancel)
+{
+	buttonCancel->isDisabled = !canCancel;
 	if(_isVisible)
 		return;
 	_isVisible = true;
 	Owner().SetActive(true);
-	const float bottom = -Device::orthoScreenHeight() * .5f + Device::screenMargin().bottom;
-	SlideTo(bottom + (.5f - HIDDEN_SHARE) * HEIGHT - BOTTOM_OFFSET + .3f, .3f, Ease::OutBack);
+	SlideTo(Height(), .3f, Ease::OutBack);
 }
 
 void BoosterConfirmPopup::Hide()

@@ -11,7 +11,9 @@ public:
 
 	// Fit it to a bar of that width.
 	void SetWidth(float width);
-	void Show();
+	void Show(bool canCancel);
+	// Where the OK button is, or will be.
+	vec2 OkPosition() const;
 	void Hide();
 	bool isVisible() const { return _isVisible; }
 
@@ -22,6 +24,7 @@ protected:
 
 private:
 	void On_ButtonUp(Button *button);
+	float Height() const;
 	void SlideTo(float height, float seconds, float (*ease)(float));
 
 	Ref<SpriteRenderer> bg, icon;

@@ -12,6 +12,13 @@
 #include "ui/Popup.h"
 #include "ui/popups/PopupManager.h"
 
+namespace {
+
+// How much a tutorial leaves bright around a button.
+constexpr float BUTTON_HOLE = 1.4f;
+
+}
+
 void BoosterController::Describe(Description<BoosterController> &d)
 {
 	d.Field("gameController", &BoosterController::gameController);
@@ -30,6 +37,7 @@ void BoosterController::Enabled()
 {
 	Listen(EventManager::OnInGameItemChanged, &BoosterController::OnInGameItemChanged);
 	Listen(EventManager::OnPopupLayerInvisible, &BoosterController::OnPopupLayerInvisible);
+	Listen(EventManager::OnTutorialActionReady, &BoosterController::OnTutorialActionReady);
 	Listen(EventManager::OnBossSmokeStart, [this] { isSmoking = true; });
 	Listen(EventManager::OnBossSmokeEnd, [this] { isSmoking = false; });
 	Listen(EventManager::OnObjectActionFireStatusChanged, [this](MoveableObject *, bool burns) {
@@ -38,7 +46,7 @@ void BoosterController::Enabled()
 	});
 	Listen(EventManager::OnGameLateReset, [this] {
 		bombUseCountInLevel = 0;
-		isSmoking = isBreathSpent = false;
+		isSmoking = isBreathSpent = isTutorialMode = false;
 		willBoosterPurchase = BoosterType::None;
 		CancelThunderbolt();
 	});
@@ -62,7 +70,8 @@ bool BoosterController::IsOfUse(BoosterType type) const
 	switch(type) {
 	case BoosterType::Bomb:
 		return isBelow(bombUseCountInLevel, settings->bombBoosterMaxUseCountInLevel) &&
-			   gameController->explodableStarCount() >= settings->bombBoosterNeededMinStarCount;
+			   gameController->explodableStarCount() - powerUpController->aimedStarCount() >=
+				   settings->bombBoosterNeededMinStarCount;
 	case BoosterType::Shield:
 		return isBelow(powerUpController->shieldCount(), settings->shieldBoosterMaxUseCountSameTime);
 	case BoosterType::Thunderbolt:
@@ -88,13 +97,43 @@ void BoosterController::BoosterButtonPressed(const BoosterButton &button)
 	willBoosterPurchase = BoosterType::None;
 	if(!item)
 		return;
-	if(item->count() <= 0) {
+	TutorialManager &tutorials = gameController->tutorialManager();
+	if(IsTaught(type)) {
+		isTutorialMode = true;
+		UseBooster(type);
+		tutorials.CurrentActionCompleted(true);
+		// The thunderbolt has more to learn.
+		isTutorialMode = tutorials.hasActiveTutorial();
+	} else if(tutorials.currentAction()) {
+		return;
+	} else if(item->count() <= 0) {
 		willBoosterPurchase = IsOfUse(type) ? type : BoosterType::None;
 		willBoosterPurchaseOk = false;
 		if(Popup *popup = PopupManager::CreateBoosterInfo(type))
 			popup->Show(true, true);
 	} else if(IsOfUse(type)) {
 		UseBooster(type);
+	}
+}
+
+bool BoosterController::IsTaught(BoosterType type) const
+{
+	const TutorialAction *action = gameController->tutorialManager().currentAction();
+	return action && action->type() == TutorialActionType::Booster &&
+		   static_cast<const TutorialBoosterAction *>(action)->boosterType() == type;
+}
+
+void BoosterController::OnTutorialActionReady(TutorialAction *action)
+{
+	if(action->type() == TutorialActionType::Booster) {
+		auto *booster = static_cast<TutorialBoosterAction *>(action);
+		booster->SetProperties(gameController->gameBoard().GetBoosterPosition(booster->boosterType()), BUTTON_HOLE);
+	} else if(action->name() == "ThunderboltIronSelect") {
+		static_cast<TutorialTouchAction *>(action)->SetProperties(
+			powerUpController->FirstObstaclePoint(), 0.f, BUTTON_HOLE);
+	} else if(action->name() == "ThunderboltConfirm") {
+		ShowConfirmPopup(false);
+		static_cast<TutorialTouchAction *>(action)->SetProperties(confirmPopup->OkPosition(), 180.f, BUTTON_HOLE);
 	}
 }
 
@@ -112,40 +151,40 @@ void BoosterController::OnPopupLayerInvisible()
 		UseBooster(type);
 }
 
-bool BoosterController::UseBooster(BoosterType type)
+void BoosterController::UseBooster(BoosterType type)
 {
 	switch(type) {
 	case BoosterType::Bomb:
 		if(!powerUpController->UseBombPowerUp(false, gameController->gameBoard().GetBoosterPosition(type)))
-			return false;
+			return;
 		++bombUseCountInLevel;
 		break;
 	case BoosterType::PowerSlash:
 		if(!powerUpController->UsePowerSlashPowerUp())
-			return false;
+			return;
 		break;
 	case BoosterType::Shield:
 		powerUpController->AddShieldPowerUp(false);
 		break;
 	case BoosterType::Thunderbolt:
-		if(powerUpController->UseThunderboltPowerUp()) {
-			confirmPopup->SetWidth(gameController->gameBoard().size().x);
-			confirmPopup->Show();
-		}
-		return false;
+		// Who learns it first chooses a target.
+		if(powerUpController->UseThunderboltPowerUp(!isTutorialMode) && !isTutorialMode)
+			ShowConfirmPopup(true);
+		return;
 	case BoosterType::DragonBreath:
 		gameController->OnDragonBreathPowerUpUsed();
 		isBreathSpent = true;
 		break;
 	default:
-		return false;
+		return;
 	}
 	BoosterUsed(type);
-	return true;
 }
 
 void BoosterController::BoosterUsed(BoosterType type)
 {
+	if(isTutorialMode)
+		return EventManager::BoosterUsed(type);
 	DataManager &data = *DataManager::Instance();
 	InGameItem &item = *data.GetInGameItem(InGameItemKeys::GetBoosterKey(type));
 	data.ChangeInGameItemCount(item, std::max(item.count() - 1, 0), true);
@@ -168,11 +207,19 @@ void BoosterController::UsePreBooster(BoosterType type, vec3 target, bool dropIt
 	});
 }
 
+void BoosterController::ShowConfirmPopup(bool canCancel)
+{
+	confirmPopup->SetWidth(gameController->gameBoard().size().x);
+	confirmPopup->Show(canCancel);
+}
+
 void BoosterController::ConfirmThunderbolt()
 {
 	if(powerUpController->ConfirmThunderboltPowerUpSelection())
 		BoosterUsed(BoosterType::Thunderbolt);
 	confirmPopup->Hide();
+	if(std::exchange(isTutorialMode, false))
+		gameController->tutorialManager().CurrentActionCompleted(true);
 }
 
 void BoosterController::CancelThunderbolt()

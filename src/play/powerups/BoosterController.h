@@ -6,6 +6,7 @@
 
 class BoosterButton;
 class InGameItem;
+class TutorialAction;
 
 // Lets the player use boosters in a level: it lights the buttons of those that would do something now, makes power-ups
 // of the pressed ones, and takes what was used from the player's stock. Without any left, it offers more.
@@ -26,14 +27,19 @@ protected:
 private:
 	// Whether it would do anything now.
 	bool IsOfUse(BoosterType type) const;
-	// Whether it took effect at once.
-	bool UseBooster(BoosterType type);
+	void UseBooster(BoosterType type);
+	// Take one from the player's stock, unless he was only shown how to use it.
 	void BoosterUsed(BoosterType type);
+
+	// Tutorials: whether the running step asks for that, and where it is to point.
+	bool IsTaught(BoosterType type) const;
+	void OnTutorialActionReady(TutorialAction *action);
 
 	void OnInGameItemChanged(InGameItem *item);
 	void OnPopupLayerInvisible();
 
 	// The thunderbolt strikes what the player confirms. A slash calls it off.
+	void ShowConfirmPopup(bool canCancel);
 	void ConfirmThunderbolt();
 	void CancelThunderbolt();
 
@@ -46,6 +52,9 @@ private:
 	bool isSmoking = false;
 	// The breath has blown all fires out, and none burns again yet.
 	bool isBreathSpent = false;
+
+	// A tutorial has the player use the booster that he has pressed.
+	bool isTutorialMode = false;
 
 	// What the player pressed without having any, and whether he got some since.
 	BoosterType willBoosterPurchase = BoosterType::None;

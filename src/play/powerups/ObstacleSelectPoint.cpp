@@ -8,7 +8,7 @@ void ObstacleSelectPoint::Init(BaseObstacle &obstacle, Object &receiver)
 	receiverObject = receiver;
 	downMethodName = "OnIronEdgeTouched";
 	Owner().SetLayerBelow(obstacle.Owner().Layer());
-	Owner().SetPosition(vec3(obstacle.center(), -obstacle.size().z - .05f));
+	Owner().SetPosition(vec3(obstacle.ObjectOnShape::center(), -obstacle.size().z - .05f));
 }
 
 void ObstacleSelectPoint::SetSelected(bool selected)

@@ -41,7 +41,7 @@ void PowerUpController::Enabled()
 	Listen(EventManager::OnGameResume, [this] { icons->Resume(); });
 	Listen(EventManager::OnStageStart, [this](auto &&...) { icons->Resume(); });
 	Listen(EventManager::OnStageCompleted, [this](auto &&...) { OnStageCompleted(); });
-	Listen(EventManager::OnLevelCompleted, [this](auto &&...) { icons->RemoveAllHudIcons(); });
+	Listen(EventManager::OnLevelCompleted, [this](auto &&...) { Clear(); });
 	Listen(EventManager::OnGameReset, &PowerUpController::OnGameReset);
 }
 

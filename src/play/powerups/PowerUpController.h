@@ -29,7 +29,9 @@ public:
 	void AddShieldPowerUp(bool fastIntro);
 	void UseShieldPowerUp();
 	// The player chooses an obstacle, then confirms or cancels. Confirming is false when there is nothing left to hit.
-	bool UseThunderboltPowerUp();
+	bool UseThunderboltPowerUp(bool selectBest);
+	// Where the best target is marked, in the overlay.
+	vec2 FirstObstaclePoint() const;
 	bool ConfirmThunderboltPowerUpSelection();
 	void CancelThunderboltPowerUp();
 	// Slashes cut iron for a minute.
@@ -42,6 +44,8 @@ public:
 	// The level begins anew.
 	void Clear();
 
+	// Stars that something is on its way to.
+	int aimedStarCount() const { return int(aimedStars.size()); }
 	int shieldCount() const { return _shieldCount; }
 	BonusType activeBonus() const { return _activeBonus; }
 	BoosterType activeBooster() const { return _activeBooster; }

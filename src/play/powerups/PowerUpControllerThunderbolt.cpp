@@ -7,6 +7,7 @@
 #include "core/Math.h"
 #include "engine/scene/Template.h"
 #include "play/GameController.h"
+#include "play/powerups/PowerUpThrow.h"
 
 namespace {
 
@@ -44,7 +45,7 @@ std::vector<Ref<BaseObstacle>> WholePiece(BaseObstacle &obstacle, const std::vec
 
 }
 
-bool PowerUpController::UseThunderboltPowerUp()
+bool PowerUpController::UseThunderboltPowerUp(bool selectBest)
 {
 	// What the player can see, the best target first: the longest edge, then the largest obstacle.
 	std::vector<Ref<BaseObstacle>> targets;
@@ -74,13 +75,23 @@ bool PowerUpController::UseThunderboltPowerUp()
 		point.Init(*target, Owner());
 		obstaclePoints.emplace_back(point);
 	}
-	SelectObstacle(targets.front().Get());
+	if(selectBest)
+		SelectObstacle(targets.front().Get());
 	return true;
+}
+
+vec2 PowerUpController::FirstObstaclePoint() const
+{
+	const bool isMarked = !obstaclePoints.empty() && obstaclePoints.front();
+	return isMarked ? vec2(PowerUpThrow::ToOverlay(obstaclePoints.front()->Owner().WorldPosition())) : vec2(0.f);
 }
 
 void PowerUpController::OnIronEdgeTouched(Button *point)
 {
 	SelectObstacle(static_cast<ObstacleSelectPoint *>(point)->obstacle());
+	TutorialManager &tutorials = gameController->tutorialManager();
+	if(tutorials.currentAction() && tutorials.currentAction()->name() == "ThunderboltIronSelect")
+		tutorials.CurrentActionCompleted(true);
 }
 
 void PowerUpController::SelectObstacle(BaseObstacle *obstacle)
@@ -119,8 +130,8 @@ bool PowerUpController::ConfirmThunderboltPowerUpSelection()
 
 void PowerUpController::CancelThunderboltPowerUp()
 {
-	SelectObstacle(nullptr);
 	RemoveObstaclePoints();
+	SelectObstacle(nullptr);
 }
 
 void PowerUpController::RemoveObstaclePoints()

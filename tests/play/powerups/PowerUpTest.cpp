@@ -1,0 +1,213 @@
+#include "core/EventManager.h"
+#include "data/InGameItemKeys.h"
+#include "play/PlayedGame.h"
+
+namespace {
+
+// Level 4 has two stages and two stars in the second; level 19 has iron.
+class PowerUpTest : public PlayedGame {
+protected:
+	static PowerUpController &PowerUps() { return *Object::FindInScene("powerUpController")->Get<PowerUpController>(); }
+	static PowerUpHudRow &Icons() { return *Object::FindInScene("icons")->Get<PowerUpHudRow>(); }
+	static int Count(BoosterType type)
+	{
+		return DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type))->count();
+	}
+	static void Wait(float seconds)
+	{
+		for(; seconds > 0.f; seconds -= 1.f / 60.f)
+			Application::Frame(1. / 60., false);
+	}
+	static void Hit() { Level().PlayerHadDamage(vec3(0.f)); }
+};
+
+TEST_F(PowerUpTest, ABombTakesOneStarAndOneItem)
+{
+	Do("own Bomb 3");
+	Open(3);
+	ASSERT_EQ(Level().stars().size(), 2u);
+	Do("press Bomb\npress Bomb"); // the second time, there is one star left for the sword
+	Wait(2.f);
+	EXPECT_EQ(Level().stars().size(), 1u);
+	EXPECT_EQ(Count(BoosterType::Bomb), 2);
+	// The stage anew, with both stars.
+	Hit();
+	Do("wait 2\nuntil playing\npress Bomb\nwait 1");
+	EXPECT_EQ(Level().stars().size(), 1u);
+	EXPECT_EQ(Count(BoosterType::Bomb), 1);
+}
+
+TEST_F(PowerUpTest, EachShieldTakesOneHit)
+{
+	Do("own Shield 3");
+	Open(4);
+	// The first one has not reached its place when the second one comes.
+	Do("press Shield\nwait 0.3\npress Shield");
+	EXPECT_EQ(PowerUps().shieldCount(), 2);
+	Hit();
+	Hit(); // by the same slash
+	EXPECT_EQ(PowerUps().shieldCount(), 1);
+	Wait(3.f);
+	ASSERT_TRUE(Icons().GetCounter("ShieldCounter"));
+	EXPECT_EQ(Icons().GetCounter("ShieldCounter")->count(), 1);
+	EXPECT_EQ(Level().swordCount(), 3);
+	Hit();
+	EXPECT_FALSE(Icons().GetCounter("ShieldCounter"));
+	EXPECT_EQ(Level().swordCount(), 3);
+	Wait(.6f);
+	Hit();
+	EXPECT_EQ(Level().swordCount(), 2);
+}
+
+TEST_F(PowerUpTest, WhatWasOnItsWayInAWonStageIsThereInTheNext)
+{
+	Do("own Shield 1\nown PowerSlash 1");
+	Open(4);
+	PowerUps().UsePowerSlashPowerUp();
+	Do("press Shield");
+	WinStage();
+	Do("until playing");
+	ASSERT_TRUE(Icons().GetCounter("ShieldCounter"));
+	EXPECT_TRUE(Icons().GetCounter("ShieldCounter")->Owner().IsActive());
+	EXPECT_EQ(Level().slashType(), SlashType::PowerSlash);
+	Wait(61.f);
+	EXPECT_EQ(Level().slashType(), SlashType::Normal);
+	EXPECT_EQ(PowerUps().activeBooster(), BoosterType::None);
+}
+
+TEST_F(PowerUpTest, TimeGoesOnAfterTheBuddhaWhateverHappens)
+{
+	for(const char *event : {"", "back\nwait 1\nback", "back\nuntil popup Pause\npress Restart", "hit", "win"}) {
+		for(const float moment : {.1f, 1.f, 2.9f, 4.95f, 5.1f}) {
+			SCOPED_TRACE(std::string(event) + " after " + std::to_string(moment) + " s");
+			Open(4);
+			PowerUps().UseBuddhaPowerUp();
+			EXPECT_NEAR(Level().gameSpeed(), .3f, 1e-5f);
+			Wait(moment);
+			if(event == std::string("hit"))
+				Hit();
+			else if(event == std::string("win"))
+				WinStage();
+			else
+				Do(event);
+			Wait(6.f);
+			Do("until playing");
+			EXPECT_EQ(Level().gameSpeed(), 1.f);
+			EXPECT_EQ(Clock::Scale(), 1.f);
+			EXPECT_EQ(PowerUps().activeBonus(), BonusType::None);
+			EXPECT_FALSE(Icons().FindTimer("BuddhaTimer"));
+		}
+	}
+}
+
+TEST_F(PowerUpTest, SlashesWinTimeAndThenZen)
+{
+	Open(3);
+	PowerUps().UseBuddhaPowerUp();
+	Wait(2.f);
+	const float time = Icons().FindTimer("BuddhaTimer")->time();
+	EventManager::ShapeSliced(.001f); // as good as nothing
+	EXPECT_EQ(Icons().FindTimer("BuddhaTimer")->time(), time);
+	EventManager::ShapeSliced(.5f);
+	EXPECT_NEAR(Icons().FindTimer("BuddhaTimer")->time(), time - 1.f, 1e-4f);
+	EventManager::ShapeSliced(.5f);
+	EXPECT_FALSE(PowerUps().isBuddhaZenModeActive());
+	EventManager::ShapeSliced(.5f);
+	EXPECT_TRUE(PowerUps().isBuddhaZenModeActive());
+	EXPECT_EQ(Icons().FindTimer("BuddhaTimer")->duration(), 10.f);
+	Wait(10.5f);
+	EXPECT_FALSE(PowerUps().isBuddhaZenModeActive());
+	EXPECT_EQ(Level().gameSpeed(), 1.f);
+}
+
+TEST_F(PowerUpTest, AThunderboltCostsOnlyWhatItStrikes)
+{
+	Do("own Thunderbolt 3");
+	Open(19);
+	ASSERT_EQ(Level().obstacles().size(), 1u);
+	Do("press Thunderbolt\nwait 0.5\npress Cancel\nwait 1");
+	EXPECT_EQ(Count(BoosterType::Thunderbolt), 3);
+	// A slash calls it off.
+	Do("press Thunderbolt");
+	EventManager::ShapeSliced(.1f);
+	Do("wait 1\npress Thunderbolt\nwait 0.5");
+	// The target is gone before the player has confirmed.
+	Level().RemoveObject(*Level().obstacles().front());
+	Do("press Ok\nwait 1");
+	EXPECT_EQ(Count(BoosterType::Thunderbolt), 3);
+
+	Open(19);
+	Do("press Thunderbolt\nwait 0.5\npress Ok\nwait 1");
+	EXPECT_EQ(Count(BoosterType::Thunderbolt), 2);
+	EXPECT_TRUE(Level().obstacles().empty());
+}
+
+TEST_F(PowerUpTest, HelpFromTheStartCostsOneItemALevel)
+{
+	Do("own ExtraBamboo 2");
+	Do("scene Game level_set_name=Main level_mode=0 level=4\nuntil scene Game\nwait 1.2");
+	const float target = Level().levelData().stages[0].GetTargetPercent(LevelMode::Casual);
+	// Who starts over while it is still on its way has spent nothing.
+	EXPECT_EQ(Count(BoosterType::ExtraBamboo), 2);
+	Application::SetPaused(true);
+	Application::SetPaused(false);
+	Do("until popup Pause\npress Restart\nwait 0.3\nuntil playing");
+	EXPECT_EQ(Count(BoosterType::ExtraBamboo), 1);
+	EXPECT_NEAR(Level().targetPercent(), target + .05f, 1e-5f);
+	// The stage anew, and the next one.
+	Hit();
+	Do("wait 1\nuntil playing");
+	EXPECT_NEAR(Level().targetPercent(), target + .05f, 1e-5f);
+	WinStage();
+	Do("until playing");
+	EXPECT_GT(Level().targetPercent(), Level().levelData().stages[1].GetTargetPercent(LevelMode::Casual));
+	EXPECT_EQ(Count(BoosterType::ExtraBamboo), 1);
+}
+
+TEST_F(PowerUpTest, GoodCutsThrowBonusesOfUse)
+{
+	Do("finish 6");
+	Open(6);
+	int thrown = 0;
+	const Subscription subscription = EventManager::OnBonusThrowed.Subscribe([&](Bonus *bonus) {
+		++thrown;
+		EXPECT_EQ(bonus->type(), BonusType::Bamboo);
+	});
+	auto &bonuses = *Object::FindInScene("bonusController")->Get<BonusController>();
+	const auto cut = [&](float share) {
+		bonuses.ThrowBonus(share, {}, {}, vec3(0.f));
+		Wait(1.f);
+	};
+	cut(.2f);
+	EXPECT_EQ(thrown, 0);
+	cut(.3f);
+	EXPECT_EQ(thrown, 1);
+	// Nothing is left for it to change but the last star.
+	Level().RemoveObject(*Level().stars().front());
+	cut(.3f);
+	EXPECT_EQ(thrown, 1);
+	Do("press Bonus\nwait 1");
+	EXPECT_EQ(Level().stars().front()->type(), StarType::Bamboo);
+}
+
+TEST_F(PowerUpTest, ALongComboSetsTheSwordOnFire)
+{
+	Do("finish 10");
+	Open(3);
+	const auto cut = [](int times) {
+		for(; times > 0; --times)
+			EventManager::ShapeSliced(.05f);
+	};
+	cut(3);
+	EXPECT_EQ(Level().slashType(), SlashType::Normal);
+	Wait(2.1f);
+	cut(4);
+	EXPECT_EQ(Level().slashType(), SlashType::PowerSlash);
+	Wait(2.9f);
+	EXPECT_EQ(Level().slashType(), SlashType::PowerSlash);
+	EXPECT_EQ(Level().levelStats().GetMaxComboInLevel(), 4);
+	Hit();
+	EXPECT_EQ(Level().slashType(), SlashType::Normal);
+}
+
+}
