@@ -245,6 +245,8 @@ protected:
 	void After(float seconds, std::function<void()> call, std::string name = {});
 	virtual void StartGame(float delay);
 	void StartStageWithUnlockedBoosterCheck();
+	// Have the player learn a booster where he can use it for the first time.
+	void TeachBooster();
 	// Let what the player brought along take effect; the stage waits for it.
 	virtual void UsePreBoosters();
 	// False where it is of no use. Otherwise it flies to its place, and an item is spent if one is to be.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <ranges>
 
 #include "core/Config.h"
 #include "core/Device.h"
@@ -63,12 +64,21 @@ void GameController::StartStageWithUnlockedBoosterCheck()
 	if(const BoosterType type = std::exchange(_newUnlockedBooster, BoosterType::None); type != BoosterType::None) {
 		DataManager::Instance()->BoosterUnlocked(type, true);
 		_gameBoard->AddBoosterButton(type, true);
+	}
+	TeachBooster();
+	StartStageWithPreBoosterCheck();
+}
+
+void GameController::TeachBooster()
+{
+	// The newest one stands last.
+	for(const Ref<BoosterButton> &button : std::views::reverse(_gameBoard->boosterButtons())) {
+		const BoosterType type = button->boosterType();
 		const std::string lesson = Tutorial::GetBoosterTutorialName(type);
-		if(!DataManager::Instance()->IsTutorialCompleted(lesson) &&
-			_tutorialManager->TutorialSuitableForThisLevel(lesson))
+		if(!_tutorialManager->hasActiveTutorial() && !DataManager::Instance()->IsTutorialCompleted(lesson) &&
+			_tutorialManager->TutorialSuitableForThisLevel(lesson) && _boosterCtrl->IsOfUse(type))
 			_tutorialManager->SetTutorial(lesson);
 	}
-	StartStageWithPreBoosterCheck();
 }
 
 void GameController::StartStageWithPreBoosterCheck()

@@ -52,6 +52,21 @@ nlohmann::json TellBoard()
 	return {{"outline", TellOutline(level->boundaryShape().Outline())}, {"stars", stars}, {"obstacles", obstacles}};
 }
 
+// What a step of a tutorial asks the player to touch; empty for nothing.
+std::string ButtonOf(const TutorialAction &action)
+{
+	switch(action.type()) {
+	case TutorialActionType::Bonus:
+		return "Bonus";
+	case TutorialActionType::Booster:
+		return std::string(NameOf(static_cast<const TutorialBoosterAction &>(action).boosterType()));
+	case TutorialActionType::Touch:
+		return action.name() == "ThunderboltConfirm" ? "Ok" : "Obstacle Select Point";
+	default:
+		return "";
+	}
+}
+
 void AddCondition(const std::string &name, GameStatus status)
 {
 	Probe::TellWhen(name, [status](const std::string &) {
@@ -73,9 +88,10 @@ void RegisterLevelProbe()
 	Probe::Tell("tutorial", [] {
 		const GameController *level = Running();
 		const TutorialManager *tutorials = level ? &level->tutorialManager() : nullptr;
-		return tutorials && tutorials->currentAction() ? nlohmann::json{{"name", tutorials->currentTutorialName()},
-															 {"step", NameOf(tutorials->currentAction()->type())}}
-													   : nlohmann::json();
+		const TutorialAction *action = tutorials ? tutorials->currentAction() : nullptr;
+		return action ? nlohmann::json{{"name", tutorials->currentTutorialName()}, {"step", NameOf(action->type())},
+							{"button", ButtonOf(*action)}}
+					  : nlohmann::json();
 	});
 	Probe::TellWhen("tutorial-step", [](const std::string &type) {
 		const GameController *level = Running();

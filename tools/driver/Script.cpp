@@ -214,8 +214,16 @@ void Script::Win(std::istream &rest)
 			throw std::runtime_error("lost: " + Probe::State()["level"].dump());
 		if(Clock::RealTime() - start > patience)
 			throw std::runtime_error("not won in time: " + Probe::State()["level"].dump());
-		const auto slash = isTrue("playing") ? SensiblePlayer::PickSlash(Probe::State()["board"]) : std::nullopt;
-		if(slash)
+		const nlohmann::json state = Probe::State();
+		const bool isPlaying = isTrue("playing");
+		const nlohmann::json &tutorial = state["tutorial"];
+		const std::string lesson = isPlaying && tutorial.is_object() ? tutorial["button"].get<std::string>() : "";
+		const auto slash = isPlaying ? SensiblePlayer::PickSlash(state["board"]) : std::nullopt;
+		if(!lesson.empty()) {
+			Frames(.5); // to look at it
+			std::istringstream button(lesson);
+			Press(button);
+		} else if(slash)
 			DrawSlash(slash->from, slash->to, .1);
 		Frames(.15);
 	}
@@ -262,7 +270,7 @@ void Script::Press(std::istream &rest)
 	std::optional<vec2> pixel;
 	for(double waited = 0.; !(pixel = FindButton(name)); waited += FRAME) {
 		if(waited >= PATIENCE)
-			throw std::runtime_error("no button of that name can be pressed");
+			throw std::runtime_error("no button \"" + name + "\" can be pressed");
 		Frames(FRAME);
 	}
 	finger = *pixel;

@@ -14,6 +14,8 @@ class BoosterController : public Component {
 public:
 	static void Describe(Description<BoosterController> &d);
 
+	// Whether it would do anything now.
+	bool IsOfUse(BoosterType type) const;
 	void BoosterButtonPressed(const BoosterButton &button);
 	// Show a booster that helps from the start of a level, and let it take effect there. Only then is an item spent, if
 	// one is to be.
@@ -25,8 +27,6 @@ protected:
 	void Update() override;
 
 private:
-	// Whether it would do anything now.
-	bool IsOfUse(BoosterType type) const;
 	void UseBooster(BoosterType type);
 	// Take one from the player's stock, unless he was only shown how to use it.
 	void BoosterUsed(BoosterType type);
