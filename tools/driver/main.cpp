@@ -30,7 +30,7 @@ player is new, and forgotten afterwards. Commands, one a line, '#' begins a comm
     win [SECONDS]                  play the level with sensible slashes until it is won
     lose [SECONDS]                 slash at stars until the level is lost or a popup offers help
     down X Y / move X Y [SECONDS] / up      in overlay units: 0 0 is the middle, 5.68 the upper edge
-    own BOOSTER COUNT              as an item of the player
+    own ITEM COUNT                 boosters, hardCoins, softCoins and the like
     bonus KIND                     throw one up in the running level
     press NAME                     touch the visible button of that name
     back [SECONDS]                 hold the back key

@@ -5,6 +5,7 @@
 #include "app/SceneController.h"
 #include "core/Utils.h"
 #include "data/DataManager.h"
+#include "data/InGameItemKeys.h"
 #include "engine/platform/Probe.h"
 #include "engine/scene/Template.h"
 #include "online/AchievementManager.h"
@@ -44,7 +45,7 @@ void ChangeScene(const std::vector<std::string> &words)
 	SceneController::LoadSceneWithLoader(words[0], arguments);
 }
 
-// Give the player so many of an item, or coins: "own hardCoins 20".
+// Give the player so many of an item, or coins: "own hardCoins 20". Boosters are his to use from then on.
 void Own(const std::vector<std::string> &words)
 {
 	if(words.size() != 2)
@@ -59,6 +60,10 @@ void Own(const std::vector<std::string> &words)
 		data.ChangeInGameItemCount(*item, count, true);
 	else
 		throw std::runtime_error("there is no such item");
+	if(const BoosterType type = InGameItemKeys::GetBoosterType(words[0]); type != BoosterType::None) {
+		data.BoosterUnlocked(type, false);
+		data.PreBoosterUnlocked(type, false);
+	}
 }
 
 // The names of the popups on the screen, the topmost last.

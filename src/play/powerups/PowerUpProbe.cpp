@@ -2,9 +2,6 @@
 
 #include <stdexcept>
 
-#include "core/Utils.h"
-#include "data/DataManager.h"
-#include "data/InGameItemKeys.h"
 #include "engine/platform/Probe.h"
 #include "play/powerups/BonusController.h"
 
@@ -27,34 +24,16 @@ nlohmann::json TellPowerUps()
 		{"booster", NameOf(powerUps->activeBooster())}, {"zen", powerUps->isBuddhaZenModeActive()}};
 }
 
-template<class T>
-T Read(const std::vector<std::string> &words)
-{
-	const auto type = words.empty() ? std::nullopt : ParseEnum<T>(words[0]);
-	if(!type)
-		throw std::runtime_error("there is no such thing");
-	return *type;
-}
-
-void Own(const std::vector<std::string> &words)
-{
-	DataManager &data = *DataManager::Instance();
-	const auto type = Read<BoosterType>(words);
-	InGameItem *item = data.GetInGameItem(InGameItemKeys::GetBoosterKey(type));
-	if(!item)
-		throw std::runtime_error("nobody can own that");
-	data.BoosterUnlocked(type, false);
-	data.PreBoosterUnlocked(type, false);
-	data.ChangeInGameItemCount(*item, words.size() > 1 ? Utils::ParseInt(words[1]) : 1, false);
-}
-
 void ThrowBonus(const std::vector<std::string> &words)
 {
 	auto *bonuses = Running<BonusController>("bonusController");
 	if(!bonuses)
 		throw std::runtime_error("no level runs");
+	const auto type = words.empty() ? std::nullopt : ParseEnum<BonusType>(words[0]);
+	if(!type)
+		throw std::runtime_error("there is no such bonus");
 	const IntersectionPoint middle;
-	bonuses->GenerateBonus(Read<BonusType>(words), middle, middle, vec3(0.f));
+	bonuses->GenerateBonus(*type, middle, middle, vec3(0.f));
 }
 
 }
@@ -62,6 +41,5 @@ void ThrowBonus(const std::vector<std::string> &words)
 void RegisterPowerUpProbe()
 {
 	Probe::Tell("powerUps", TellPowerUps);
-	Probe::Command("own", Own);
 	Probe::Command("bonus", ThrowBonus);
 }
