@@ -56,6 +56,7 @@ void GameController::Describe(Description<GameController> &d)
 	d.Method("LevelFailedByExtraSwordHelperPopup", &GameController::LevelFailedByExtraSwordHelperPopup);
 	d.Method("ReStartStage", &GameController::ReStartStage);
 	d.Method("RefreshStage", &GameController::RefreshStage);
+	d.Method("StartStageWithUnlockedBooster", &GameController::StartStageWithUnlockedBooster);
 	d.Method("StartStageWithPreBoosterCheck", &GameController::StartStageWithPreBoosterCheck);
 }
 

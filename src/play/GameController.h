@@ -244,7 +244,9 @@ protected:
 	Routine::Condition Delay(float seconds);
 	void After(float seconds, std::function<void()> call, std::string name = {});
 	virtual void StartGame(float delay);
+	// First hand the player the booster that he has reached, or offer him those that help through a daily challenge.
 	void StartStageWithUnlockedBoosterCheck();
+	void StartStageWithUnlockedBooster();
 	// Have the player learn a booster where he can use it for the first time.
 	void TeachBooster();
 	// Let what the player brought along take effect; the stage waits for it.

@@ -61,8 +61,21 @@ void GameController::StartGame(float delay)
 
 void GameController::StartStageWithUnlockedBoosterCheck()
 {
+	const auto showFirst = [this](Popup *popup, const char *next) {
+		popup->SetCloseCallBack(Owner(), next);
+		ShowPopup(popup);
+	};
+	if(_newUnlockedBooster != BoosterType::None)
+		showFirst(PopupManager::CreateBoosterUnlockPopup(_newUnlockedBooster), "StartStageWithUnlockedBooster");
+	else if(isDailyChallengeLevel() && _stage == 0 && !Booster::GetPreBoosters(_levelMode, *_levelData).empty())
+		showFirst(PopupManager::CreatePreboosterPopup(*this), "StartStageWithPreBoosterCheck");
+	else
+		StartStageWithPreBoosterCheck();
+}
+
+void GameController::StartStageWithUnlockedBooster()
+{
 	if(const BoosterType type = std::exchange(_newUnlockedBooster, BoosterType::None); type != BoosterType::None) {
-		DataManager::Instance()->BoosterUnlocked(type, true);
 		_gameBoard->AddBoosterButton(type, true);
 	}
 	TeachBooster();

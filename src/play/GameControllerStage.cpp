@@ -61,10 +61,12 @@ void GameController::SetStage(int stageIdx, bool withAnimation)
 		slashCounter->Destroy();
 	if(bossPanel)
 		bossPanel->Destroy();
-	const Booster::OnBar boosters = Booster::GetBoosters(_level, *_stageData);
+	// Only the levels of the main set bring new boosters.
+	const bool isMainSet = _levelSetName == Level::mainLevelSetName;
+	const Booster::OnBar boosters = Booster::GetBoosters(isMainSet ? _level : 0, *_stageData);
 	_newUnlockedBooster = boosters.nowUnlocked;
 	_gameBoard->SetBoosterButtons(boosters);
-	_bonusCtrl->SetBonuses(_level, _stageData->bonuses, _levelSetName == Level::mainLevelSetName);
+	_bonusCtrl->SetBonuses(_level, _stageData->bonuses, isMainSet);
 
 	CreateBoard();
 	// Where the game looks its best, there is time to wait for nothing.

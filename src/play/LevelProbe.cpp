@@ -98,11 +98,14 @@ void RegisterLevelProbe()
 		const TutorialAction *action = level ? level->tutorialManager().currentAction() : nullptr;
 		return action && action->isPlaying() && NameOf(action->type()) == type;
 	});
-	// The player has learned all that tutorials teach.
+	// The player has learned all that tutorials teach, and has met all boosters.
 	Probe::Command("skip-tutorials", [](const auto &) {
 		DataManager &data = *DataManager::Instance();
 		for(const TutorialData &tutorial : *data.tutorialsData())
 			data.TutorialCompleted(tutorial.name(), false);
+		for(const auto &[type, name] : EnumValues<BoosterType>)
+			if(data.GetBoosterUnlockLevel(type) > 0)
+				data.BoosterUnlocked(type, false);
 	});
 	AddCondition("playing", GameStatus::Playing);
 	AddCondition("level-complete", GameStatus::LevelCompleted);

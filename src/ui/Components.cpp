@@ -28,6 +28,7 @@
 #include "ui/popups/BrokenHeartAnimation.h"
 #include "ui/popups/CollectRewardContent.h"
 #include "ui/popups/DailyChallengeContent.h"
+#include "ui/popups/DailyChallengeHelp.h"
 #include "ui/popups/EnergyBuyBigPopupContent.h"
 #include "ui/popups/EnergyBuyPopupContent.h"
 #include "ui/popups/ExtraSlashBuyContent.h"
@@ -77,6 +78,7 @@ static void RegisterPopups()
 	RegisterComponent<BrokenHeartAnimation>("BrokenHeartAnimation");
 	RegisterComponent<CollectRewardContent>("CollectRewardContent");
 	RegisterComponent<DailyChallengeContent>("DailyChallengeContent");
+	RegisterComponent<DailyChallengeHelp>("DailyChallengeHelp");
 	RegisterComponent<DailyChallengePartIndicator>("DailyChallengePartIndicator");
 	RegisterComponent<DailyChallengeParts>("DailyChallengeParts");
 	RegisterComponent<DailyChallengeRewardIcon>("DailyChallengeRewardIcon");

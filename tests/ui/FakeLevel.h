@@ -25,7 +25,7 @@ public:
 	const std::string &levelSetName() const override { return set; }
 	LevelMode levelMode() const override { return LevelMode::Casual; }
 	int level() const override { return 3; }
-	bool isDailyChallengeLevel() const override { return false; }
+	bool isDailyChallengeLevel() const override { return isDaily; }
 	bool hasLevelPlayed() const override { return true; }
 	LevelResult Result() const override
 	{
@@ -46,6 +46,7 @@ public:
 	void Lose() { done.push_back("lost"); }
 
 	StageProgress progress{.shapePercent = .38f, .targetPercent = .3f, .leftPercent = .08f, .stagesLeft = 2};
+	bool isDaily = false;
 	std::string set = Level::mainLevelSetName;
 	std::vector<std::string> done;
 };

@@ -136,6 +136,13 @@ std::vector<Page> Pages()
 		{"Extra Slash Buy", [] { return CreateExtraSlashBuyPopup(level); }},
 		{"Extra Sword Buy", [] { return CreateExtraSwordBuyPopup(level); }},
 		{"Boss Booster Helper", [] { return CreateBossBoosterHelperPopup(level); }},
+		{"Daily Sword Buy",
+			[] {
+				level.isDaily = true;
+				Popup *popup = CreateExtraSwordBuyPopup(level);
+				level.isDaily = false;
+				return popup;
+			}},
 		{"Energy Buy", [] { return CreateOutOfEnergyPopup(1, "Sheet"); }},
 		{"Energy Buy Big", [] { return CreateEnergyBuyBigPopup("Sheet"); }},
 		{"Booster Buy", [] { return CreateBoosterBuyPopup(BoosterType::Thunderbolt, false, false); }},

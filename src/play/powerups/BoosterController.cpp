@@ -109,7 +109,7 @@ void BoosterController::BoosterButtonPressed(const BoosterButton &button)
 	} else if(item->count() <= 0) {
 		willBoosterPurchase = IsOfUse(type) ? type : BoosterType::None;
 		willBoosterPurchaseOk = false;
-		if(Popup *popup = PopupManager::CreateBoosterInfo(type))
+		if(Popup *popup = PopupManager::CreateBoosterBuyPopup(type, false, false))
 			popup->Show(true, true);
 	} else if(IsOfUse(type)) {
 		UseBooster(type);

@@ -1,8 +1,20 @@
 #pragma once
 
-#include <string>
+#include "engine/render/Label.h"
+#include "ui/popups/DailyChallengeParts.h"
+#include "ui/popups/PlayedLevel.h"
 
-#include "core/GameTypes.h"
+// What offers of help show besides when a whole daily challenge is at stake: how far the player has come in it, and how
+// little is left.
+class DailyChallengeHelp : public Component {
+public:
+	static void Describe(Description<DailyChallengeHelp> &d);
 
-// How far it still is to the end of the daily challenge, for a player who is about to lose it.
-std::string DailyChallengeHelp(LevelMode levelMode);
+	void Init(const PlayedLevel &level);
+
+private:
+	Ref<DailyChallengeParts> parts;
+	Ref<Label> description;
+	// It makes room for the parts.
+	Ref<Object> picture;
+};

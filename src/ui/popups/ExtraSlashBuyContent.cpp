@@ -3,24 +3,22 @@
 #include "core/Localization.h"
 #include "data/Booster.h"
 #include "data/InGameItemKeys.h"
-#include "ui/popups/DailyChallengeHelp.h"
 
 void ExtraSlashBuyContent::Describe(Description<ExtraSlashBuyContent> &d)
 {
 	d.Base<GameHelperContent>();
-	d.Field("descLabel", &ExtraSlashBuyContent::descLabel);
+	d.Field("challenge", &ExtraSlashBuyContent::challenge);
 }
 
 void ExtraSlashBuyContent::Init(PlayedLevel &level)
 {
-	const bool isDaily = level.isDailyChallengeLevel();
 	GameHelperContent::Init(level, {.itemKey = InGameItemKeys::GetBoosterKey(BoosterType::ExtraSlash),
 									   .title = "GAME_HELPER/EXTRA_MOVE/NO_MORE_MOVES",
 									   .purchaseButtonText = Localization::Get(
 										   "GAME_HELPER/EXTRA_MOVE/PLUS_X_MOVES", Booster::Settings().extraSlashCount),
 									   .skipButtonText = "BUTTON/GIVE_UP",
-									   .showTargetPercentBar = !isDaily});
-	descLabel->SetText(isDaily ? DailyChallengeHelp(level.levelMode()) : "GAME_HELPER/EXTRA_MOVE/DESC");
+									   .showTargetPercentBar = !level.isDailyChallengeLevel()});
+	challenge->Init(level);
 }
 
 bool ExtraSlashBuyContent::Request(const InGameItemCost &cost, Answer success, Answer failure)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/popups/DailyChallengeHelp.h"
 #include "ui/popups/GameHelperContent.h"
 
 // Offers more slashes to a player who has none left.
@@ -14,5 +15,5 @@ private:
 	void OnItemSuccesfulyPurchased() override { CallWhenClosed("UseExtraSlashBooster"); }
 	void OnItemPurchaseDismissed() override { CallWhenClosed("LevelFailedByExtraSlashHelperPopup"); }
 
-	Ref<Label> descLabel;
+	Ref<DailyChallengeHelp> challenge;
 };

@@ -6,7 +6,6 @@
 #include "data/Booster.h"
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
-#include "ui/popups/DailyChallengeHelp.h"
 
 // The good that paid swords are until they are used.
 static constexpr const char *PAID_SWORDS = "SaveMeSword";
@@ -14,6 +13,7 @@ static constexpr const char *PAID_SWORDS = "SaveMeSword";
 void ExtraSwordBuyContent::Describe(Description<ExtraSwordBuyContent> &d)
 {
 	d.Base<GameHelperContent>();
+	d.Field("challenge", &ExtraSwordBuyContent::challenge);
 	d.Field("labelDesc", &ExtraSwordBuyContent::labelDesc);
 }
 
@@ -36,9 +36,9 @@ void ExtraSwordBuyContent::Init(PlayedLevel &level)
 									   .skipButtonText = "BUTTON/GIVE_UP",
 									   .isFree = IsFree()});
 	const int left = level.Progress().stagesLeft;
-	labelDesc->SetText(level.isDailyChallengeLevel() ? DailyChallengeHelp(level.levelMode())
-					   : left == 1                   ? "GAME_HELPER/EXTRA_SWORD/1_SHAPE_LEFT"
-								   : Localization::Get("GAME_HELPER/EXTRA_SWORD/X_SHAPES_LEFT", left));
+	labelDesc->SetText(left == 1 ? "GAME_HELPER/EXTRA_SWORD/1_SHAPE_LEFT"
+								 : Localization::Get("GAME_HELPER/EXTRA_SWORD/X_SHAPES_LEFT", left));
+	challenge->Init(level);
 }
 
 bool ExtraSwordBuyContent::Request(const InGameItemCost &cost, Answer success, Answer failure)

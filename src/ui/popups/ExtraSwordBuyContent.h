@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ui/popups/DailyChallengeHelp.h"
 #include "ui/popups/GameHelperContent.h"
 
 // Offers new swords to a player whose last one broke. The first ones can be free, and so are those after many refusals.
@@ -15,5 +16,6 @@ private:
 	void OnItemSuccesfulyPurchased() override;
 	void OnItemPurchaseDismissed() override;
 
+	Ref<DailyChallengeHelp> challenge;
 	Ref<Label> labelDesc;
 };
