@@ -70,14 +70,13 @@ void GameController::StartStageWithUnlockedBoosterCheck()
 	else if(isDailyChallengeLevel() && _stage == 0 && !Booster::GetPreBoosters(_levelMode, *_levelData).empty())
 		showFirst(PopupManager::CreatePreboosterPopup(*this), "StartStageWithPreBoosterCheck");
 	else
-		StartStageWithPreBoosterCheck();
+		StartStageWithUnlockedBooster();
 }
 
 void GameController::StartStageWithUnlockedBooster()
 {
-	if(const BoosterType type = std::exchange(_newUnlockedBooster, BoosterType::None); type != BoosterType::None) {
+	if(const BoosterType type = std::exchange(_newUnlockedBooster, BoosterType::None); type != BoosterType::None)
 		_gameBoard->AddBoosterButton(type, true);
-	}
 	TeachBooster();
 	StartStageWithPreBoosterCheck();
 }

@@ -18,7 +18,8 @@ void ExtraSlashBuyContent::Init(PlayedLevel &level)
 										   "GAME_HELPER/EXTRA_MOVE/PLUS_X_MOVES", Booster::Settings().extraSlashCount),
 									   .skipButtonText = "BUTTON/GIVE_UP",
 									   .showTargetPercentBar = !level.isDailyChallengeLevel()});
-	challenge->Init(level);
+	if(challenge)
+		challenge->Init(level);
 }
 
 bool ExtraSlashBuyContent::Request(const InGameItemCost &cost, Answer success, Answer failure)
