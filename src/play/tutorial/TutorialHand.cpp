@@ -1,5 +1,8 @@
 #include "play/tutorial/TutorialHand.h"
 
+#include <cmath>
+
+#include "core/Device.h"
 #include "core/EventManager.h"
 
 namespace {
@@ -8,6 +11,8 @@ namespace {
 constexpr float MARGIN = .5f;
 // Units a second. A player who imitates it is fast enough for a cut.
 constexpr float SPEED = 7.f;
+// From the finger's tip to the far side of the palm.
+constexpr float WIDTH = .8f;
 
 }
 
@@ -39,6 +44,9 @@ void TutorialHand::StartAt(vec3 point, float angle, const std::string &clip)
 {
 	Owner().SetWorldPosition(point);
 	Owner().SetAngle(angle);
+	// The left hand points where the right one would not fit on the screen.
+	const float palm = point.x + std::cos(glm::radians(angle)) * WIDTH;
+	image->flipX = std::abs(palm) > Device::orthoScreenWidth() * .5f;
 	Clips().Play(clip);
 }
 

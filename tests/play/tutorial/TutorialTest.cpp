@@ -101,3 +101,20 @@ TEST_F(TutorialTest, GivesWayToWhoInsistsOnAnotherCut)
 	}
 	EXPECT_FALSE(Tutorials().hasActiveTutorial());
 }
+
+TEST_F(TutorialTest, StopsTimeUntilTheFirstSmokeIsBlownAway)
+{
+	Data().ResetTutorial("SmokeBomb", false);
+	Do("own DragonBreath 0");
+	Open(20);
+	for(int stage = 0; stage < 2; ++stage) {
+		WinStage();
+		Do("until playing");
+	}
+	ASSERT_TRUE(Level().boss());
+	Do("until tutorial-step Booster 60\nwait 1");
+	EXPECT_EQ(Level().gameSpeed(), 0.f);
+	Do("press DragonBreath\nwait 1");
+	EXPECT_FALSE(Tutorials().hasActiveTutorial());
+	EXPECT_EQ(Level().gameSpeed(), 1.f);
+}
