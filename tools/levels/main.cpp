@@ -15,6 +15,7 @@
 #include "level/LevelXml.h"
 #include "level/SpecialEventData.h"
 #include "level/authoring/GameDataPack.h"
+#include "level/authoring/LevelComposer.h"
 #include "level/authoring/LevelSheet.h"
 #include "level/authoring/LevelSource.h"
 #include "level/authoring/StageCheck.h"
@@ -26,10 +27,12 @@ namespace {
 
 const char *const usage = R"(levels list [FILE]         what a level file or an event's map points hold
 levels check [FILE]        what would make stages unfair, ugly or impossible
-levels try [GAMES]         how often a hasty player wins each stage
+levels try [GAMES]         how often a hasty player wins each level
+levels compose FROM [TO]   make the campaign's levels that have a seed
 levels convert OLD NEW     bring a level file of any age up to date
 levels pack KEY FOLDER     check all game data and encipher it for the game
-levels --sheet FILE.png    draw all stages (also FILE.svg); --daily draws the daily challenge
+levels --sheet FILE.png [FROM TO]   draw all stages (also FILE.svg); --daily draws the daily challenge, --shapes
+                           the outlines
 )";
 
 const std::string sources = SOURCE_DIR "/resources/data";
@@ -38,7 +41,7 @@ const std::string sources = SOURCE_DIR "/resources/data";
 std::vector<LevelData> Load(const std::string &file)
 {
 	if(file.empty())
-		return LevelSource(sources).ReadLevels("Levels.xml").levels;
+		return LevelSource(sources).ReadMainLevels().levels;
 	const auto loaded = LevelEditorFileHelper::LoadLevelsFromXML(file);
 	return loaded ? loaded->levels : std::vector<LevelData>();
 }
@@ -75,16 +78,13 @@ bool Try(int games)
 {
 	const std::vector<LevelData> levels = Load("");
 	std::printf(
-		"stage                              Casual: won, lost swords, slashes, seconds; Ninja: won, lost swords\n");
+		"level                            Casual: won, lost swords, slashes, seconds; Ninja: won, lost swords\n");
 	for(size_t i = 0; i < levels.size(); ++i) {
-		for(size_t k = 0; k < levels[i].stages.size(); ++k) {
-			const LevelStageData &stage = levels[i].stages[k];
-			const auto casual = TrialPlayer::Play(stage, LevelMode::Casual, games);
-			const auto ninja = TrialPlayer::Play(stage, LevelMode::Ninja, games);
-			std::printf("%2zu.%zu %-28s %11.0f%% %9.1f %9.1f %9.1f %13.0f%% %9.1f\n", i + 1, k + 1,
-				levels[i].name.c_str(), 100.f * casual.wins, casual.lostSwords, casual.slashes, casual.seconds,
-				100.f * ninja.wins, ninja.lostSwords);
-		}
+		const auto casual = TrialPlayer::Play(levels[i].stages, LevelMode::Casual, games);
+		const auto ninja = TrialPlayer::Play(levels[i].stages, LevelMode::Ninja, games);
+		std::printf("%3zu %-28s %11.0f%% %9.1f %9.1f %9.1f %13.0f%% %9.1f\n", i + 1, levels[i].name.c_str(),
+			100.f * casual.wins, casual.lostSwords, casual.slashes, casual.seconds, 100.f * ninja.wins,
+			ninja.lostSwords);
 	}
 	return true;
 }
@@ -96,10 +96,12 @@ bool Convert(const std::string &from, const std::string &to)
 }
 
 // librsvg makes the PNG.
-bool Sheet(const std::string &file, const std::function<LevelFile(LevelSource &)> &read)
+bool Sheet(const std::string &file, const std::string &first, const std::string &last,
+	const std::function<LevelFile(LevelSource &)> &read)
 {
 	LevelSource source(sources);
-	const std::string picture = LevelSheet::Draw(read(source).levels, source.References());
+	const std::string picture = LevelSheet::Draw(read(source).levels, source.References(),
+		first.empty() ? 1 : Utils::ParseInt(first), last.empty() ? INT_MAX : Utils::ParseInt(last));
 	if(file.ends_with(".svg"))
 		return AtomicFile::Replace(file, picture);
 	const std::string drawing = file + ".svg";
@@ -139,17 +141,27 @@ int main(int argc, char **argv)
 {
 	// Words that were not given are empty.
 	std::vector<std::string> words(argv + 1, argv + argc);
-	words.resize(3);
+	words.resize(4);
 	const std::map<std::string, std::function<bool()>> commands = {
 		{"list", [&] { return List(words[1]); }},
 		{"check", [&] { return Check(words[1]); }},
 		{"try", [&] { return Try(words[1].empty() ? 300 : Utils::ParseInt(words[1])); }},
+		{"compose",
+			[&] {
+				const int from = Utils::ParseInt(words[1]);
+				return LevelComposer(sources).Compose(from, words[2].empty() ? from : Utils::ParseInt(words[2]));
+			}},
 		{"convert", [&] { return Convert(words[1], words[2]); }},
 		{"pack", [&] { return Pack(words[1], words[2]); }},
-		{"--sheet", [&] { return Sheet(words[1], [](auto &source) { return source.ReadLevels("Levels.xml"); }); }},
+		{"--sheet",
+			[&] { return Sheet(words[1], words[2], words[3], [](auto &source) { return source.ReadMainLevels(); }); }},
 		{"--daily",
-			[&] { return Sheet(words[1], [](auto &source) { return source.ReadLevels("DailyChallenge.xml"); }); }},
-		{"--shapes", [&] { return Sheet(words[1], [](auto &source) { return source.ReadShapes(); }); }},
+			[&] {
+				return Sheet(
+					words[1], words[2], words[3], [](auto &source) { return source.ReadLevels("DailyChallenge.xml"); });
+			}},
+		{"--shapes",
+			[&] { return Sheet(words[1], words[2], words[3], [](auto &source) { return source.ReadShapes(); }); }},
 	};
 	const auto command = commands.find(words[0]);
 	if(command == commands.end()) {

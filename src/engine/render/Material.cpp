@@ -1,5 +1,7 @@
 #include "engine/render/Material.h"
 
+#include <sstream>
+
 #include <pugixml.hpp>
 
 #include "engine/base/Files.h"
@@ -8,7 +10,13 @@
 
 namespace {
 
-using Table = std::map<std::string, std::shared_ptr<Material>, std::less<>>;
+// A material as the file has it. It is made, and its pictures are read, when somebody first asks for it.
+struct Entry {
+	std::string like;
+	std::vector<std::pair<std::string, std::string>> properties;
+	std::shared_ptr<Material> material;
+};
+using Table = std::map<std::string, Entry, std::less<>>;
 
 // Give the material what an attribute says. What is not a property of all materials is a number, vector or picture of
 // its own shading.
@@ -41,6 +49,34 @@ bool Read(Material &material, const std::string &name, const std::string &value)
 	return text.Read(material.floats[name]);
 }
 
+std::string Replace(std::string text, const std::string &star)
+{
+	for(size_t at; !star.empty() && (at = text.find('*')) != std::string::npos;)
+		text.replace(at, 1, star);
+	return text;
+}
+
+// What stands in a family is there once for each of its names, which take the place of the stars.
+void Add(Table &table, const pugi::xml_node &list, const std::string &star, const std::string &file)
+{
+	for(const pugi::xml_node &node : list.children()) {
+		if(node.name() == std::string_view("family")) {
+			std::istringstream names(node.attribute("names").value());
+			for(std::string name; std::getline(names, name, ',');)
+				Add(table, node, name, file);
+			continue;
+		}
+		const std::string name = Replace(node.attribute("name").value(), star);
+		Entry &entry = table[name];
+		entry.like = Replace(node.attribute("like").value(), star);
+		if(!entry.like.empty() && !table.contains(entry.like))
+			Log::Error(file + ": material \"" + name + "\" is like \"" + entry.like + "\", which does not stand above it");
+		for(const pugi::xml_attribute &attribute : node.attributes())
+			if(const std::string_view property = attribute.name(); property != "name" && property != "like")
+				entry.properties.emplace_back(property, Replace(attribute.value(), star));
+	}
+}
+
 Table ReadAll()
 {
 	const std::string file = Files::ResourceFolder() / "templates/materials.xml";
@@ -49,28 +85,27 @@ Table ReadAll()
 	if(!parsed)
 		Log::Error(file + ": " + parsed.description());
 	Table table;
-	for(const pugi::xml_node &node : document.child("materials").children("material")) {
-		const std::string name = node.attribute("name").value(), like = node.attribute("like").value();
-		auto material = std::make_shared<Material>();
-		if(const auto model = table.find(like); model != table.end())
-			*material = *model->second;
-		else if(!like.empty())
-			Log::Error(file + ": material \"" + name + "\" is like \"" + like + "\", which does not stand above it");
-		for(const pugi::xml_attribute &attribute : node.attributes()) {
-			const std::string property = attribute.name();
-			if(property != "name" && property != "like" && !Read(*material, property, attribute.value()))
-				Log::Error(
-					file + ": material \"" + name + "\" cannot have " + property + "=\"" + attribute.value() + "\"");
-		}
-		table[name] = material;
-	}
+	Add(table, document.child("materials"), "", file);
 	return table;
 }
 
-const Table &All()
+Table &All()
 {
-	static const Table all = ReadAll();
+	static Table all = ReadAll();
 	return all;
+}
+
+const std::shared_ptr<Material> &Make(const std::string &name, Entry &entry)
+{
+	if(entry.material)
+		return entry.material;
+	const auto model = All().find(entry.like);
+	entry.material = model == All().end() ? std::make_shared<Material>()
+										  : std::make_shared<Material>(*Make(model->first, model->second));
+	for(const auto &[property, value] : entry.properties)
+		if(!Read(*entry.material, property, value))
+			Log::Error("Material \"" + name + "\" cannot have " + property + "=\"" + value + "\"");
+	return entry.material;
 }
 
 }
@@ -83,7 +118,7 @@ bool Material::Exists(const std::string &name)
 std::shared_ptr<Material> Material::Load(const std::string &name)
 {
 	if(const auto it = All().find(name); it != All().end())
-		return it->second;
+		return Make(name, it->second);
 	Log::Error("There is no material \"" + name + "\"");
 	return std::make_shared<Material>();
 }

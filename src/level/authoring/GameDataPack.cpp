@@ -34,12 +34,11 @@ std::string Content(const std::filesystem::path &file, bool withRoot = false)
 	return text.str() + "\n";
 }
 
-std::string Levels(LevelSource &source, const std::string &filename, const std::string &sections)
+std::string Levels(const LevelFile &file, const std::string &name, const std::string &sections)
 {
-	const LevelFile file = source.ReadLevels(filename);
 	std::string all;
 	for(const std::string &problem : StageCheck::FindProblems(file.levels))
-		all += filename + ": " + problem + "\n";
+		all += name + problem + "\n";
 	if(!all.empty())
 		throw FormatError(all);
 	return LevelEditorFileHelper::GetXMLString(file, false, sections);
@@ -51,9 +50,9 @@ std::map<std::string, std::string> Make(const std::filesystem::path &folder)
 {
 	LevelSource source(folder);
 	return {
-		{Config::levelDataFilename,
-			Levels(source, "Levels.xml", Content(folder / "Map.xml") + Content(folder / "Tutorials.xml"))},
-		{Config::dailyChallengeDataFilename, Levels(source, "DailyChallenge.xml", "")},
+		{Config::levelDataFilename, Levels(source.ReadMainLevels(), "main level ",
+										Content(folder / "Map.xml") + Content(folder / "Tutorials.xml"))},
+		{Config::dailyChallengeDataFilename, Levels(source.ReadLevels("DailyChallenge.xml"), "daily level ", "")},
 		{Config::gameSettingsFilename, Content(folder / "GameSettings.xml", true)},
 	};
 }

@@ -96,6 +96,7 @@ public:
 			Line(line);
 		for(const LevelStarData &star : stage.GetStars(LevelMode::Casual))
 			Star(star);
+		Hazards(stage);
 		svg << "</g>";
 		const auto problems = StageCheck::FindProblems(stage);
 		Label(-4.2f, std::to_string(number) + "." + std::to_string(stageNumber) + " " + level.name,
@@ -159,18 +160,56 @@ private:
 		svg << "/>";
 	}
 
+	void Circle(vec2 place, float radius, const char *fill, const char *stroke = "#2b2030", float width = .04f)
+	{
+		svg << "<circle cx='" << place.x << "' cy='" << place.y << "' r='" << radius << "' fill='" << fill
+			<< "' stroke='" << stroke << "' stroke-width='" << width << "'/>";
+	}
+
+	void Ray(vec2 place, float angle, float length, const char *stroke, float width)
+	{
+		const vec2 end = place + Math::RotateVector(vec2(length, 0.f), angle);
+		svg << "<line x1='" << place.x << "' y1='" << place.y << "' x2='" << end.x << "' y2='" << end.y << "' stroke='"
+			<< stroke << "' stroke-width='" << width << "' stroke-linecap='round'/>";
+	}
+
 	void Star(const LevelStarData &star)
 	{
+		// By their kinds' numbers.
+		constexpr const char *colors[] = {
+			"#fff", "#ffd54a", "#ff8a3c", "#8a6cff", "#d7e6ff", "#e0402c", "#59b7ff", "#ff9ac0", "#9fd356", "#b8bec8"};
 		const float radius = StageCheck::StarRadius(star.type);
-		const char *fill = star.type == StarType::Fast     ? "#ff8a3c"
-						   : star.type == StarType::Big    ? "#8a6cff"
-						   : star.type == StarType::Bamboo ? "#9fd356"
-														   : "#ffd54a";
-		svg << "<circle cx='" << star.position.x << "' cy='" << star.position.y << "' r='" << radius << "' fill='"
-			<< fill << "' stroke='#2b2030' stroke-width='.04'/>";
+		Circle(star.position, radius, colors[int(star.type)]);
 		for(float side : {-.35f, .35f})
-			svg << "<circle cx='" << star.position.x + side * radius << "' cy='" << star.position.y + .1f * radius
-				<< "' r='" << radius * .2f << "' fill='#2b2030'/>";
+			Circle(star.position + vec2(side, .1f) * radius, radius * .2f, "#2b2030", "none");
+	}
+
+	void Hazards(const LevelStageData &stage)
+	{
+		constexpr const char *fire = "#ff6a20";
+		for(const auto &wheel : stage.windBlades) {
+			Circle(wheel.position, wheel.size, "none", "#fff", .05f);
+			Circle(wheel.position, StageCheck::machineRadius, "#9fe8ff");
+		}
+		for(const auto &thrower : stage.flamethrowers) {
+			Ray(thrower.position, thrower.angle, thrower.size, fire, .3f);
+			Circle(thrower.position, StageCheck::machineRadius * 1.5f, "#703020");
+		}
+		for(const auto &pod : stage.electricPods)
+			Circle(pod.position, StageCheck::machineRadius * 1.5f, "#3070d0");
+		for(const auto &ring : stage.deathRings)
+			Circle(ring.position, ring.radius, "none",
+				ring.settings.actionMode == ObjectActionMode::Fire ? fire : "#d040ff", .1f);
+		for(const auto &stick : stage.deathSticks) {
+			const vec2 end =
+				stick.position - Math::RotateVector(vec2(stick.length / 2.f, 0.f), stick.rotationStartAngle);
+			Ray(end, stick.rotationStartAngle, stick.length,
+				stick.settings.actionMode == ObjectActionMode::Fire ? fire : "#d040ff", .15f);
+		}
+		for(const auto &dragon : stage.dragons) {
+			Ray(dragon.position, dragon.angle + 180.f, 1.8f, "#30b070", .3f);
+			Circle(dragon.position, .35f, "#50e090");
+		}
 	}
 
 	void Label(float y, const std::string &text, const char *color)
@@ -186,10 +225,10 @@ private:
 
 }
 
-std::string Draw(const std::vector<LevelData> &levels, const LevelReferences &references)
+std::string Draw(const std::vector<LevelData> &levels, const LevelReferences &references, int first, int last)
 {
 	Sheet sheet(references);
-	for(size_t i = 0; i < levels.size(); ++i)
+	for(size_t i = first - 1; i < levels.size() && int(i) < last; ++i)
 		for(size_t k = 0; k < levels[i].stages.size(); ++k)
 			sheet.Add(levels[i], int(i + 1), int(k + 1), levels[i].stages[k]);
 	return sheet.Finish();

@@ -18,6 +18,7 @@ namespace LevelSheet {
 std::vector<GuideLine> GuideLines(const LevelStageData &stage, LevelMode levelMode);
 
 // All stages of all levels side by side, as an SVG picture.
-std::string Draw(const std::vector<LevelData> &levels, const LevelReferences &references);
+std::string Draw(
+	const std::vector<LevelData> &levels, const LevelReferences &references, int first = 1, int last = INT_MAX);
 
 }

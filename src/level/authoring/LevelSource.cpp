@@ -1,6 +1,7 @@
 #include "level/authoring/LevelSource.h"
 
 #include <algorithm>
+#include <set>
 
 #include "core/Math.h"
 #include "engine/base/Files.h"
@@ -118,22 +119,45 @@ void LevelSource::Expect(pugi::xml_node element, std::initializer_list<std::stri
 std::vector<vec2> LevelSource::TraceShape(pugi::xml_node element) const
 {
 	const Drawing &drawing = Find(shapes, element.attribute("shape").value());
-	return OutlineDrawing::Trace(drawing.path, drawing.isMirrored, Number(element.attribute("size"), 1.f));
+	const float size = Number(element.attribute("size"), 1.f);
+	std::vector<vec2> &corners = drawing.traced[size];
+	if(corners.empty())
+		corners = OutlineDrawing::Trace(drawing.path, drawing.isMirrored, size);
+	return corners;
 }
 
 LevelFile LevelSource::ReadLevels(const std::string &filename)
 {
 	LevelFile file;
-	ForEach(filename, [&](pugi::xml_node element) {
-		file.version = Utils::ParseInt(element.parent().attribute("version").value());
-		LevelData level = ReadLevel(element);
-		level.id = int(file.levels.size() + 1);
-		// What comes out is what the game would read.
-		const auto document = LevelXml::Parse(level.GetXMLString(true));
-		file.levels.emplace_back(document->first_child());
-	});
+	AddLevels(file, filename);
 	references.Resolve(file.levels);
 	return file;
+}
+
+LevelFile LevelSource::ReadMainLevels()
+{
+	LevelFile file;
+	AddLevels(file, "Levels.xml");
+	std::set<std::string> sections;
+	for(const auto &entry : std::filesystem::directory_iterator(folder / "campaign"))
+		sections.insert("campaign/" + entry.path().filename().string());
+	for(const std::string &section : sections)
+		AddLevels(file, section);
+	references.Resolve(file.levels);
+	return file;
+}
+
+void LevelSource::AddLevels(LevelFile &file, const std::string &filename)
+{
+	ForEach(filename, [&](pugi::xml_node element) {
+		if(const pugi::xml_attribute version = element.parent().attribute("version"))
+			file.version = Utils::ParseInt(version.value());
+		LevelData level = ReadLevel(element);
+		level.id = int(file.levels.size() + 1);
+		if(const pugi::xml_attribute number = element.attribute("number"); number && number.as_int() != level.id)
+			throw FormatError("this is level " + std::to_string(level.id));
+		file.levels.push_back(std::move(level));
+	});
 }
 
 LevelFile LevelSource::ReadShapes()
@@ -153,7 +177,7 @@ LevelFile LevelSource::ReadShapes()
 
 LevelData LevelSource::ReadLevel(pugi::xml_node element)
 {
-	Expect(element, {"name", "set", "part", "seed", "disabled"});
+	Expect(element, {"number", "name", "set", "part", "seed", "disabled"});
 	LevelData level;
 	level.name = element.attribute("name").value();
 	level.dcPartId = int(Number(element.attribute("part"), 0.f));
@@ -161,7 +185,8 @@ LevelData LevelSource::ReadLevel(pugi::xml_node element)
 	level.setId = IndexOf(references.setSettings, element.attribute("set").value());
 	for(pugi::xml_node stage : element.children())
 		level.stages.push_back(ReadStage(stage));
-	return level;
+	// What comes out is what the game would read.
+	return LevelData(LevelXml::Parse(level.GetXMLString(true))->first_child());
 }
 
 LevelStageData LevelSource::ReadStage(pugi::xml_node element)

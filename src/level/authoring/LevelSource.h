@@ -20,13 +20,18 @@ public:
 
 	// The levels with their look and their bosses, numbered from 1.
 	LevelFile ReadLevels(const std::string &filename);
+	// Those of the main map: Levels.xml, then the files in campaign/ in the order of their names.
+	LevelFile ReadMainLevels();
 	// Every outline on a level of its own, to look at.
 	LevelFile ReadShapes();
-	// One level or stage by itself, without its look.
+	// One level or stage by itself, without its look. These throw FormatError without a line.
 	LevelData ReadLevel(pugi::xml_node element);
 	LevelStageData ReadStage(pugi::xml_node element);
 	// What the levels refer to, from GameSettings.xml.
 	const LevelReferences &References() const { return references; }
+	// Whether both halves of the outline are alike.
+	bool IsMirrored(const std::string &shape) const { return shapes.at(shape).isMirrored; }
+	const std::map<std::string, pugi::xml_node> &Groups() const { return groups; }
 
 private:
 	// A file whose elements can be told by their line.
@@ -39,6 +44,7 @@ private:
 	template<class Read>
 	void ForEach(const std::string &filename, Read read);
 
+	void AddLevels(LevelFile &file, const std::string &filename);
 	// The corners of what "shape" and "size" name.
 	std::vector<vec2> TraceShape(pugi::xml_node element) const;
 	void ReadOutline(pugi::xml_node element, LevelShapeData &shape);
@@ -81,6 +87,8 @@ private:
 	struct Drawing {
 		std::string path;
 		bool isMirrored;
+		// The corners at each size that was asked for.
+		mutable std::map<float, std::vector<vec2>> traced{};
 	};
 	std::map<std::string, Drawing> shapes;
 	Document pieces;

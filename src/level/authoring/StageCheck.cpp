@@ -129,28 +129,129 @@ bool LiesInside(const Outline &outline, vec2 position, float radius)
 	return Math::PointInPolygon(position, outline) && !Math::CircleCollidesSegments(outline, position, radius);
 }
 
+// Where the object starts and, if it has a path, comes by.
+std::vector<vec2> PlacesOf(const LevelObjectData &object)
+{
+	std::vector<vec2> places = {object.position};
+	const PathData &path = object.pathData;
+	for(int i = 0; path.IsPath() && i <= 40; ++i)
+		places.push_back(
+			path.spline ? Math::PointOnSpline(path.points, i / 40.f) : vec2(path.points[i % path.points.size()]));
+	return places;
+}
+
+// What lies on the board, as circles that must not overlap when the stage starts.
+struct Circle {
+	std::string name;
+	vec2 position;
+	float radius;
+};
+
+bool Overlap(const Outline &one, const Outline &other)
+{
+	vec2 crossing;
+	for(size_t i = 0; i < one.size(); ++i)
+		if(Math::SegmentCollidesSegments(other, one[i].ToVector2(), After(one, i).ToVector2(), crossing))
+			return true;
+	return Math::PointInPolygon(one[0].ToVector2(), other) || Math::PointInPolygon(other[0].ToVector2(), one);
+}
+
+Outline Slab(const LevelObstacleData &obstacle)
+{
+	Outline slab;
+	for(const vec3 &point : obstacle.DrawPoints())
+		slab.push_back({point.x, point.y});
+	return slab;
+}
+
+// All that an obstacle covers in time: round if it turns, and once for each of some places on its path.
+std::vector<Outline> Footprints(LevelObstacleData obstacle)
+{
+	if(obstacle.rotateType != MoveableRotateType::DoNotRotate) {
+		float reach = 0.f;
+		for(const vec3 &point : obstacle.points)
+			reach = std::max(reach, glm::length(vec2(point)));
+		obstacle.points.clear();
+		for(int i = 0; i < 10; ++i)
+			obstacle.points.emplace_back(Math::RotateVector(vec2(reach, 0.f), -36.f * i), 0.f);
+	}
+	std::vector<Outline> footprints = {Slab(obstacle)};
+	for(const vec3 &point : obstacle.pathData.points) {
+		obstacle.position = point;
+		footprints.push_back(Slab(obstacle));
+	}
+	return footprints;
+}
+
+void CheckObstacles(std::vector<std::string> &problems, const LevelStageData &stage, const Outline &outline)
+{
+	std::vector<std::pair<vec2, std::vector<Outline>>> others;
+	for(const LevelObstacleData &obstacle : stage.obstacles) {
+		if(obstacle.unbinded)
+			continue;
+		if(!std::ranges::all_of(PlacesOf(obstacle), [&](vec2 place) { return LiesInside(outline, place, .1f); }))
+			problems.push_back(obstacle.name + " leaves the board");
+		std::vector<Outline> footprints = Footprints(obstacle);
+		if(obstacle.rotateType != MoveableRotateType::DoNotRotate &&
+			!std::ranges::all_of(footprints[0],
+				[&](const ShapePoint &point) { return Math::PointInPolygon(point.ToVector2(), outline); }))
+			problems.push_back(obstacle.name + " turns beyond the edge");
+		const auto meets = [&](const Outline &other) {
+			return std::ranges::any_of(footprints, [&](const Outline &own) { return Overlap(own, other); });
+		};
+		// Those that turn around the same place are meant to cross.
+		for(const auto &[position, prints] : others)
+			if(position != obstacle.position && std::ranges::any_of(prints, meets))
+				problems.push_back(obstacle.name + " comes upon another");
+		// What follows a path does not bounce off it.
+		for(const LevelStarData &star : stage.stars[0])
+			if(star.pathData.IsPath() && std::ranges::any_of(PlacesOf(star), [&](vec2 place) {
+				   return std::ranges::any_of(footprints, [&](const Outline &own) {
+					   return Math::PointInPolygon(place, own) ||
+							  Math::CircleCollidesSegments(own, place, StarRadius(star.type) * .8f);
+				   });
+			   }))
+				problems.push_back(star.name + " comes upon an obstacle");
+		others.emplace_back(obstacle.position, std::move(footprints));
+	}
+}
+
 void CheckStars(std::vector<std::string> &problems, const LevelStageData &stage, const Outline &outline)
 {
-	for(const auto &list : stage.stars) {
-		for(const LevelStarData &star : list) {
-			const float radius = StarRadius(star.type);
-			std::vector<vec2> places = {star.position};
-			const PathData &path = star.pathData;
-			for(int i = 0; path.IsPath() && i <= 40; ++i)
-				places.push_back(path.spline ? Math::PointOnSpline(path.points, i / 40.f)
-											 : vec2(path.points[i % path.points.size()]));
-			if(!std::all_of(
-				   places.begin(), places.end(), [&](vec2 place) { return LiesInside(outline, place, radius); }))
-				problems.push_back(star.name + " leaves the board");
-			for(const LevelObstacleData &obstacle : stage.obstacles) {
-				Outline slab;
-				for(const vec3 &point : obstacle.DrawPoints())
-					slab.push_back({point.x, point.y});
-				if(Math::PointInPolygon(star.position, slab) ||
-					Math::CircleCollidesSegments(slab, star.position, radius))
-					problems.push_back(star.name + " starts in an obstacle");
+	std::vector<Circle> circles;
+	const auto put = [&](const LevelObjectData &object, float radius) {
+		if(object.unbinded)
+			return;
+		for(vec2 place : PlacesOf(object)) {
+			if(!LiesInside(outline, place, radius)) {
+				problems.push_back(object.name + " leaves the board");
+				break;
 			}
 		}
+		for(const Circle &other : circles)
+			if(glm::distance(other.position, object.position) < other.radius + radius - .1f)
+				problems.push_back(object.name + " starts on " + other.name);
+		circles.push_back({object.name, object.position, radius});
+	};
+	for(const LevelStarData &star : stage.stars[0])
+		put(star, StarRadius(star.type));
+	for(const auto &pod : stage.electricPods)
+		put(pod, machineRadius * 1.5f);
+	for(const auto &thrower : stage.flamethrowers) {
+		put(thrower, machineRadius * 1.5f);
+		const vec2 flame = thrower.position + Math::RotateVector(vec2(thrower.size * .7f, 0.f), thrower.angle);
+		if(!Math::PointInPolygon(flame, outline))
+			problems.push_back(thrower.name + " burns beside the board");
+	}
+	for(const auto &wheel : stage.windBlades)
+		put(wheel, machineRadius * 1.5f);
+
+	for(const LevelObstacleData &obstacle : stage.obstacles) {
+		const Outline slab = Slab(obstacle);
+		for(const Circle &circle : circles)
+			if(!obstacle.unbinded && (Math::PointInPolygon(circle.position, slab) ||
+										 Math::CircleCollidesSegments(slab, circle.position, circle.radius)))
+				problems.push_back(circle.name + " starts in an obstacle");
 	}
 }
 
@@ -195,8 +296,13 @@ std::vector<std::string> FindProblems(const LevelStageData &stage)
 		for(const vec3 &point : obstacle.points)
 			slab.push_back({point.x, point.y});
 		CheckOutline(problems, slab, obstacle.name, .05f);
+		const std::vector<vec3> corners = obstacle.DrawPoints();
+		if(!obstacle.unbinded &&
+			!std::ranges::all_of(corners, [&](vec3 corner) { return Math::PointInPolygon(vec2(corner), outline); }))
+			problems.push_back(obstacle.name + " hangs over the edge");
 	}
 	CheckStars(problems, stage, outline);
+	CheckObstacles(problems, stage, outline);
 	return problems;
 }
 

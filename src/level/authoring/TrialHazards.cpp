@@ -80,16 +80,17 @@ void TrialHazards::Advance(float delta, std::span<const ShapePoint> board)
 	fly(sticks);
 	fly(dragons);
 
-	slabs.clear();
-	for(const auto &obstacle : obstacles) {
-		if(Is(ObjectActionMode::Invisible, obstacle.data->settings))
+	slabs.resize(obstacles.size());
+	for(size_t i = 0; i < obstacles.size(); ++i) {
+		const LevelObstacleData &data = *obstacles[i].data;
+		slabs[i].clear();
+		if(Is(ObjectActionMode::Invisible, data.settings))
 			continue;
-		LevelObstacleData now = *obstacle.data;
-		now.position = obstacle.mover.position;
-		now.angle += time * StageCheck::obstacleRotationSpeed * Sense(now.rotateType);
-		auto &slab = slabs.emplace_back();
-		for(const vec3 &point : now.DrawPoints())
-			slab.push_back({point.x, point.y});
+		const float angle = data.angle + time * StageCheck::obstacleRotationSpeed * Sense(data.rotateType);
+		for(const vec3 &point : data.points) {
+			const vec2 corner = obstacles[i].mover.position + Math::RotateVector(vec2(point), angle);
+			slabs[i].push_back({corner.x, corner.y});
+		}
 	}
 }
 
@@ -104,6 +105,7 @@ void TrialHazards::StayOn(std::span<const ShapePoint> board)
 	fall(pods);
 	fall(flamethrowers);
 	fall(windBlades);
+	Advance(0.f, board);
 }
 
 bool TrialHazards::IsOn(bool isOnFirst, float delay, float durationOn, float durationOff) const
@@ -143,17 +145,14 @@ TrialHazards::Meeting TrialHazards::TestEdge(const IntersectionPoint &crossing) 
 TrialHazards::Meeting TrialHazards::TestSlabs(vec2 from, vec2 to) const
 {
 	Meeting meeting = Meeting::None;
-	size_t slab = 0;
-	for(const auto &obstacle : obstacles) {
-		const LevelObjectActionSettings &settings = obstacle.data->settings;
-		if(Is(ObjectActionMode::Invisible, settings))
-			continue;
+	for(size_t i = 0; i < obstacles.size(); ++i) {
+		const LevelObstacleData &data = *obstacles[i].data;
 		vec2 crossing;
-		if(!Math::SegmentCollidesSegments(slabs[slab++], from, to, crossing))
+		if(slabs[i].empty() || !Math::SegmentCollidesSegments(slabs[i], from, to, crossing))
 			continue;
-		if(Is(ObjectActionMode::Fire, settings))
+		if(Is(ObjectActionMode::Fire, data.settings))
 			return Meeting::Hurts;
-		if(obstacle.data->type != ObstacleType::Wood)
+		if(data.type != ObstacleType::Wood)
 			meeting = Meeting::Stops;
 	}
 	return meeting;

@@ -13,7 +13,7 @@ public:
 	void Advance(float delta, std::span<const ShapePoint> board);
 	// The board was cut. What has lost its ground is gone.
 	void StayOn(std::span<const ShapePoint> board);
-	// What stars bounce off.
+	// What stars bounce off; empty ones have vanished.
 	const std::vector<std::vector<ShapePoint>> &Slabs() const { return slabs; }
 
 	enum class Meeting { None, Stops, Hurts };

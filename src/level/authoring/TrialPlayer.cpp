@@ -194,21 +194,23 @@ private:
 
 }
 
-Result Play(const LevelStageData &stage, LevelMode levelMode, int games)
+Result Play(std::span<const LevelStageData> stages, LevelMode levelMode, int games)
 {
 	Result result;
-	const int slashLimit = levelMode == LevelMode::Ninja ? stage.slashCount : 0;
 	for(int i = 0; i < games; ++i) {
-		for(int sword = 0; sword < swords; ++sword) {
-			Game game(stage);
-			if(game.Play(stage.GetTargetPercent(levelMode), slashLimit)) {
-				result.wins += 1.f;
-				result.slashes += game.slashes;
-				result.seconds += game.time;
-				break;
+		int lost = 0;
+		for(const LevelStageData &stage : stages) {
+			const int slashLimit = levelMode == LevelMode::Ninja ? stage.slashCount : 0;
+			for(bool isWon = false; !isWon && lost < swords;) {
+				Game game(stage);
+				isWon = game.Play(stage.GetTargetPercent(levelMode), slashLimit);
+				lost += !isWon;
+				result.slashes += isWon ? game.slashes : 0;
+				result.seconds += isWon ? game.time : 0.f;
 			}
-			result.lostSwords += 1.f;
 		}
+		result.wins += lost < swords;
+		result.lostSwords += lost;
 	}
 	result.slashes /= std::max(1.f, result.wins);
 	result.seconds /= std::max(1.f, result.wins);

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <span>
+
 #include "level/LevelData.h"
 
-// Plays a stage without a screen: the creatures drift and bounce as in the game, and a hasty player looks at them,
-// thinks of a few slashes, and strikes a moment later. How often that is enough tells how hard the stage is.
+// Plays stages without a screen: the creatures drift and bounce as in the game, and a hasty player looks at them,
+// thinks of a few slashes, and strikes a moment later. How often that is enough tells how hard a level is.
 namespace TrialPlayer {
 
 struct Result {
@@ -15,7 +17,7 @@ struct Result {
 	float seconds = 0.f;
 };
 
-// As in the game, a hit breaks a sword and begins the stage anew.
-Result Play(const LevelStageData &stage, LevelMode levelMode, int games);
+// Play the stages one after another. As in the game, a hit breaks one of the level's swords and begins the stage anew.
+Result Play(std::span<const LevelStageData> stages, LevelMode levelMode, int games);
 
 }

@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 #include <random>
+#include <set>
 
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -11,6 +12,7 @@
 #include "level/Segmentation.h"
 #include "level/SpecialEventData.h"
 #include "level/authoring/GameDataPack.h"
+#include "level/authoring/LevelComposer.h"
 #include "level/authoring/LevelSource.h"
 #include "level/authoring/OutlineDrawing.h"
 #include "level/authoring/StageCheck.h"
@@ -35,7 +37,7 @@ TEST(GameData, HoldsWhatTheGameReads)
 	const auto files = GameDataPack::Make(data);
 	const auto main = LevelXml::Parse(files.at("LevelData"));
 	const std::vector<LevelData> levels = ReadAll(*main);
-	EXPECT_EQ(levels.size(), 31u);
+	EXPECT_EQ(levels.size(), 430u);
 	EXPECT_EQ(FileVersionHelper::GetLevelDataVersion(*main), 73);
 	EXPECT_EQ(LevelXml::FindElements(*main, "roadblock").size(), 14u);
 	EXPECT_FALSE(LevelXml::FindElements(*main, "tutorialData").empty());
@@ -92,6 +94,20 @@ TEST(Outline, FollowsItsDrawing)
 		EXPECT_THROW(OutlineDrawing::Trace(bad, false, 1.f), FormatError) << bad;
 }
 
+TEST(Outline, JoinsAndBites)
+{
+	const std::vector<vec2> square = {{-2, -2}, {-2, 2}, {2, 2}, {2, -2}};
+	const std::vector<vec2> block = {{1, -1}, {1, 1}, {3, 1}, {3, -1}};
+	EXPECT_THAT(
+		OutlineDrawing::Join(square, block), testing::UnorderedElementsAre(vec2(-2, -2), vec2(-2, 2), vec2(2, 2),
+												 vec2(2, 1), vec2(3, 1), vec2(3, -1), vec2(2, -1), vec2(2, -2)));
+	EXPECT_THAT(
+		OutlineDrawing::Bite(square, block), testing::UnorderedElementsAre(vec2(-2, -2), vec2(-2, 2), vec2(2, 2),
+												 vec2(2, 1), vec2(1, 1), vec2(1, -1), vec2(2, -1), vec2(2, -2)));
+	EXPECT_THROW(OutlineDrawing::Join(square, {{5, 5}, {5, 6}, {6, 6}}), FormatError);
+	EXPECT_THROW(OutlineDrawing::Bite(square, {{-3, -1}, {-3, 1}, {3, 1}, {3, -1}}), FormatError);
+}
+
 TEST(StageCheck, FindsWhatSpoilsAStage)
 {
 	const std::string star = "<strs><s><t>1</t></s></strs>";
@@ -119,6 +135,13 @@ TEST(StageCheck, FindsWhatSpoilsAStage)
 			{square, "there is no star"}, {"<p>1</p>" + square + star, "the share that must remain is no share"},
 			{square + "<strs><s><t>1</t><p>1.9,0</p></s></strs>", "Star 1 leaves the board"},
 			{square + "<strs><s><t>1</t><path><ps>0,0,5,0</ps></path></s></strs>", "Star 1 leaves the board"},
+			{square + "<strs><s><t>1</t></s><s><t>2</t><p>0.3,0</p></s></strs>", "Star 2 starts on Star 1"},
+			{square + star + "<fts><f><p>0,2</p></f></fts>", "Flamethrower 1 leaves the board"},
+			{square + star + "<obs><o><t>1</t><p>1.9,0</p><ps>-0.2,-0.2,-0.2,0.2,0.2,0.2,0.2,-0.2</ps></o></obs>",
+				"Obstacle 1 hangs over the edge"},
+			{square + "<strs><s><t>9</t><path><ps>-1.5,0,1.5,0</ps></path></s></strs>"
+					  "<obs><o><t>1</t><ps>-0.2,-0.2,-0.2,0.2,0.2,0.2,0.2,-0.2</ps></o></obs>",
+				"Star 1 comes upon an obstacle"},
 			{square + star + "<obs><o><t>1</t><ps>-1,-1,-1,1,1,1,1,-1</ps></o></obs>", "Star 1 starts in an obstacle"}})
 		EXPECT_THAT(problemsOf(one.stage), testing::Contains(one.problem)) << one.stage;
 	EXPECT_THAT(
@@ -128,17 +151,65 @@ TEST(StageCheck, FindsWhatSpoilsAStage)
 		testing::Contains(HasSubstr("the board is too narrow")));
 }
 
-// A hasty player manages each stage; if he does not, nobody will enjoy it.
+// A hasty player manages each level, and the later ones as often as planned; if not, nobody will enjoy them.
 TEST(Levels, CanBeWon)
 {
 	Random::Seed(1);
-	const LevelFile file = LevelSource(data).ReadLevels("Levels.xml");
+	const LevelComposer composer(data);
+	const LevelFile file = LevelSource(data).ReadMainLevels();
+	for(size_t i = 0; i < file.levels.size(); i += i < 31 ? 1 : 14) {
+		const LevelData &level = file.levels[i];
+		const float wins = TrialPlayer::Play(level.stages, LevelMode::Casual, 60).wins;
+		if(i < 31)
+			EXPECT_GT(wins, .3f) << level.id << " " << level.name;
+		else
+			EXPECT_GT(wins, composer.PlannedWins(level.id) - .2f) << level.id << " " << level.name;
+		EXPECT_GT(TrialPlayer::Play(level.stages, LevelMode::Ninja, 40).wins, .02f) << level.id << " " << level.name;
+	}
+}
+
+TEST(Levels, KeepTheCampaignsRhythm)
+{
+	const LevelFile file = LevelSource(data).ReadMainLevels();
+	std::set<BossType> bosses;
 	for(const LevelData &level : file.levels) {
-		for(const LevelStageData &stage : level.stages) {
-			EXPECT_GT(TrialPlayer::Play(stage, LevelMode::Casual, 40).wins, .5f) << level.name;
-			EXPECT_GT(TrialPlayer::Play(stage, LevelMode::Ninja, 40).wins, .2f) << level.name;
+		bool hasSeveral = false;
+		const BossType boss = level.GetBossType(hasSeveral);
+		bosses.insert(boss);
+		if(level.id != 31) {
+			EXPECT_EQ(boss != BossType::None, level.id % 10 == 0) << level.id;
+		}
+		const bool isLastOfSection = level.id > 50 && !Roadblock::GetRoadblockId(level.id).empty();
+		if(isLastOfSection) {
+			EXPECT_NE(level.setId, file.levels[level.id].setId) << level.id;
 		}
 	}
+	EXPECT_EQ(bosses.size(), 5u);
+}
+
+// What is composed follows from the plan and the seeds alone, and leaves what people made.
+TEST(LevelComposer, MakesTheSameLevelsAgain)
+{
+	const TempFolder folder;
+	for(const char *file : {"GameSettings.xml", "Shapes.xml", "Pieces.xml"})
+		std::filesystem::copy(data + "/" + file, folder / file);
+	AtomicFile::Replace(folder / "Campaign.xml",
+		"<campaign easy='0.97' hard='0.9' wave='0.1'><star kind='Standard' since='1' weight='1'/><rim since='1' "
+		"weight='1'/>"
+		"<section from='1' to='3' file='a.xml' set='Jade Garden' stars='Fast' groups='Fence' "
+		"shapes='Melon,Drum,Owl,Bell,Fan,Gourd,Frog,Duck,Pine,Sun,Key,Axe,Kite,Pear,Crab,Bat,Lute,Scroll'/></"
+		"campaign>");
+	std::filesystem::create_directories(folder / "campaign");
+	const std::string own = "<level number=\"2\" name=\"Mine\" set=\"Jade Garden\" />";
+	AtomicFile::Replace(folder / "campaign/a.xml", "<levels>" + own + "</levels>");
+	const auto compose = [&] {
+		EXPECT_TRUE(LevelComposer(folder / "").Compose(1, 3));
+		return Files::Read(folder / "campaign/a.xml").content;
+	};
+	const std::string once = compose();
+	EXPECT_THAT(once, HasSubstr(own));
+	EXPECT_THAT(once, HasSubstr("number=\"3\""));
+	EXPECT_EQ(compose(), once);
 }
 
 namespace {
@@ -203,7 +274,7 @@ TEST(Levels, SurviveDamagedFiles)
 {
 	LevelSource source(data);
 	std::string text;
-	for(const LevelData &level : source.ReadLevels("Levels.xml").levels)
+	for(const LevelData &level : source.ReadMainLevels().levels)
 		text += level.GetXMLString(true) + "\n";
 	// One of each that the levels do not use yet.
 	text += "<lvl><stgs><stg><epods><e><id>1</id><m>1</m></e></epods><fts><f><fd>1</fd></f></fts><wnds><w /></wnds>"
