@@ -39,7 +39,7 @@ void PowerUpShowAnimation::Play(PowerUpShowItem anItem)
 
 void PowerUpShowAnimation::OnAppeared()
 {
-	hasAppeared = true;
+	_hasAppeared = true;
 	onAppeared();
 	if(_willKill)
 		return End();
@@ -61,7 +61,7 @@ void PowerUpShowAnimation::OnAppeared()
 void PowerUpShowAnimation::KillAnimation()
 {
 	_willKill = true;
-	if(hasAppeared)
+	if(_hasAppeared)
 		End();
 }
 

@@ -29,6 +29,8 @@ public:
 
 	BoosterType boosterType() const { return item.type; }
 	bool willKill() const { return _willKill; }
+	// It has been seen, and flies to its place.
+	bool hasAppeared() const { return _hasAppeared; }
 
 	std::function<void()> onAppeared;
 	// After landing as well as after being killed.
@@ -42,6 +44,6 @@ private:
 	Ref<SpriteRenderer> icon;
 	// At its place, as a share of its full size.
 	float targetScale = .2f;
-	bool hasAppeared = false;
+	bool _hasAppeared = false;
 	bool _willKill = false;
 };

@@ -18,7 +18,8 @@ void PowerUpShowController::Describe(Description<PowerUpShowController> &d)
 
 void PowerUpShowController::PlayAnimation(PowerUpShowItem item)
 {
-	if(playingAnims.empty())
+	// Those on their way to their places have left the stage.
+	if(std::ranges::all_of(playingAnims, &PowerUpShowAnimation::hasAppeared, &Ref<PowerUpShowAnimation>::operator*))
 		Start(std::move(item));
 	else
 		animQueue.push_back(std::move(item));
@@ -40,6 +41,7 @@ void PowerUpShowController::Start(PowerUpShowItem item)
 {
 	auto &animation = *Template::Instantiate("PowerUp Show Animation", &Owner())->Get<PowerUpShowAnimation>();
 	playingAnims.emplace_back(animation);
+	speedLines->Play();
 	animation.onAppeared = [this] { StartNext(); };
 	animation.onGone = [this, &animation] { OnAnimationGone(animation); };
 	animation.Play(std::move(item));

@@ -59,6 +59,19 @@ TEST_F(PowerUpTest, EachShieldTakesOneHit)
 	EXPECT_EQ(Level().swordCount(), 2);
 }
 
+TEST_F(PowerUpTest, EachShieldIsCountedWheneverItComes)
+{
+	for(float moment = .1f; moment < 2.2f; moment += .2f) {
+		SCOPED_TRACE(moment);
+		Open(3);
+		PowerUps().AddShieldPowerUp(false);
+		Wait(moment);
+		PowerUps().AddShieldPowerUp(false);
+		Wait(4.f);
+		EXPECT_EQ(Icons().GetCounter("ShieldCounter")->count(), 2);
+	}
+}
+
 TEST_F(PowerUpTest, WhatWasOnItsWayInAWonStageIsThereInTheNext)
 {
 	Do("own Shield 1\nown PowerSlash 1");
