@@ -124,6 +124,7 @@ void FillTheWorld()
 std::vector<Page> Pages()
 {
 	using namespace PopupManager;
+	RegisterComponent<FakeLevel>("FakeLevel");
 	static FakeLevel &level = Object::Create("Level").Add<FakeLevel>();
 	level.Owner().Persist();
 	return {
