@@ -70,7 +70,8 @@ void Add(Table &table, const pugi::xml_node &list, const std::string &star, cons
 		Entry &entry = table[name];
 		entry.like = Replace(node.attribute("like").value(), star);
 		if(!entry.like.empty() && !table.contains(entry.like))
-			Log::Error(file + ": material \"" + name + "\" is like \"" + entry.like + "\", which does not stand above it");
+			Log::Error(
+				file + ": material \"" + name + "\" is like \"" + entry.like + "\", which does not stand above it");
 		for(const pugi::xml_attribute &attribute : node.attributes())
 			if(const std::string_view property = attribute.name(); property != "name" && property != "like")
 				entry.properties.emplace_back(property, Replace(attribute.value(), star));
