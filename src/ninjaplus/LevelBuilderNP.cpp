@@ -33,18 +33,17 @@ std::shared_ptr<const LevelData> LevelBuilderNP::Build(int level)
 		return nullptr;
 	auto built = std::make_shared<LevelData>(-1);
 	built->setId = SET_ID;
-	std::vector<const LevelStageData *> taken;
 	for(const Source &source : SOURCES) {
-		// In a short set, two sources can meet: then the next stage that is not in the level yet.
+		// Two sources can have boards of the same outline: then the next one that is not in the level yet.
 		for(size_t skipped = 0; skipped < main->size(); ++skipped) {
 			const std::vector<LevelStageData> &stages =
 				(*main)[(size_t(level + source.distance - 1) + skipped) % main->size()].stages;
 			if(stages.empty())
 				continue;
 			const LevelStageData &stage = stages[source.isMiddleStage ? stages.size() / 2 : 0];
-			if(std::ranges::find(taken, &stage) != taken.end())
+			const auto isAlike = [&](const LevelStageData &other) { return other.shape.points == stage.shape.points; };
+			if(std::ranges::any_of(built->stages, isAlike))
 				continue;
-			taken.push_back(&stage);
 			// A copy, as the main set goes on as it is.
 			LevelStageData &own = built->stages.emplace_back(stage);
 			own.shape.presetId = source.presetId.value_or(own.shape.presetId);
