@@ -17,6 +17,7 @@
 #include "engine/render/Graphics.h"
 #include "engine/render/ImageFile.h"
 #include "engine/render/SpriteRenderer.h"
+#include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "meta/RewardManager.h"
 #include "online/NewsItem.h"
@@ -29,6 +30,7 @@
 #include "ui/Popup.h"
 #include "ui/PurchaseButton.h"
 #include "ui/popups/FriendListContent.h"
+#include "ui/popups/LeaderboardPopup.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/ProductPurchase.h"
 
@@ -119,6 +121,11 @@ void FillTheWorld()
 	}
 	SocialManager::Instance().SetFriendProfiles(friends);
 	SocialManager::Instance().SetMessages(messages);
+	LevelLeaderboard scores{3, {}};
+	for(const FriendProfile &profile : friends)
+		scores.scores.push_back({profile.playerId, profile.displayName, profile.facebookId,
+			9000 - 700 * int64_t(scores.scores.size()), int64_t(scores.scores.size()) + 1});
+	SocialManager::Instance().SetLeaderboard("Casual", scores);
 }
 
 std::vector<Page> Pages()
@@ -164,6 +171,14 @@ std::vector<Page> Pages()
 		{"Friend Invite", [] { return CreateFriendInvite(); }},
 		{"Reward Collect", [] { return CreateFriendInviteReward(Reward("facebook_friends")); }},
 		{"Friend List", [] { return CreateFriendList(FriendListAction::RequestEnergy, ""); }},
+		{"Leaderboard",
+			[] {
+				Popup *popup = CreateLevelStartPopup("Main", LevelMode::Casual, 3, true);
+				auto &strip = *Template::Instantiate("Leaderboard", &popup->Owner())->Get<LeaderboardPopup>();
+				strip.Init("Main", LevelMode::Casual, 3);
+				popup->AddBottomPopup(strip);
+				return popup;
+			}},
 		{"Messages", [] { return CreateMessages(); }},
 		{"Settings", [] { return CreateSettings("Sheet"); }},
 		{"Achievements", [] { return CreateAchievements(); }},
