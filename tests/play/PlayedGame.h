@@ -23,6 +23,8 @@ protected:
 	{
 		Random::Seed(1);
 		Application::Start({.window = false, .sound = false});
+		// The date moves on with the stepped clock, however long the machine takes.
+		Clock::SetGmtSource([start = Clock::GmtSeconds()] { return start + int64_t(Clock::RealTime()); });
 		services = StartGame();
 		Do("skip-tutorials\nwait 0.1");
 		// Nobody is signed in, so that no announcement of an achievement is among the counted objects.
@@ -31,6 +33,7 @@ protected:
 	~PlayedGame() override
 	{
 		Application::Stop();
+		Clock::SetGmtSource(nullptr);
 		EXPECT_EQ(Log::TakeErrors(), std::vector<std::string>());
 	}
 
