@@ -138,7 +138,7 @@ void GameControllerNP::BreakTheSword(float actionDelay)
 	TakeSlash();
 	StageFailed();
 	if(_remainingSlashCount > 0)
-		After(actionDelay, [this] { RefreshStage(); });
+		TryStageAgain(actionDelay);
 	else
 		ShowExtraSlashPopup();
 }

@@ -339,6 +339,8 @@ protected:
 
 	void PlayDamageAnimation(vec3 position);
 	virtual void BreakTheSword(float actionDelay);
+	// Begin the board anew after so many seconds. Whoever fights a boss there is first offered help.
+	void TryStageAgain(float delay);
 	void ShowExtraSlashPopup();
 	virtual SaveMeOfferReason ReasonToSave() const;
 	void ShowSaveMePopup(SaveMeOfferReason reason);

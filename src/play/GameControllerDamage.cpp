@@ -77,16 +77,21 @@ void GameController::BreakTheSword(float actionDelay)
 	SetSwordCount(_swordCount - 1, true);
 	if(_swordCount > 0) {
 		StageFailed();
-		if(IsBossHelpDue())
-			After(std::max(actionDelay, 1.f), [this] { ShowPopup(PopupManager::CreateBossBoosterHelperPopup(*this)); });
-		else
-			After(actionDelay, [this] { RefreshStage(); });
+		TryStageAgain(actionDelay);
 		return;
 	}
 	// With new swords the player may go on where he is.
 	if(!Booster::Settings().extraSwordAllowsResumeLevel)
 		StageFailed();
 	OfferHelp([this] { return PopupManager::CreateExtraSwordBuyPopup(*this); });
+}
+
+void GameController::TryStageAgain(float delay)
+{
+	if(IsBossHelpDue())
+		After(std::max(delay, 1.f), [this] { ShowPopup(PopupManager::CreateBossBoosterHelperPopup(*this)); });
+	else
+		After(delay, [this] { RefreshStage(); });
 }
 
 void GameController::ShowSaveMePopup(SaveMeOfferReason reason)
