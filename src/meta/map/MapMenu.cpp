@@ -11,6 +11,7 @@
 #include "online/AnalyticsManager.h"
 #include "online/GSEventManager.h"
 #include "online/GSManager.h"
+#include "online/SocialManager.h"
 #include "ui/Dashboard.h"
 #include "ui/Popup.h"
 #include "ui/popups/PopupManager.h"
@@ -20,6 +21,7 @@ using Level::mainLevelSetName;
 namespace {
 
 constexpr float OFFER_GAP = .45f;
+constexpr int PICTURE_SIZE = 113; // of the player, in pixels
 
 void Place(Object &object, float x, float y)
 {
@@ -39,6 +41,9 @@ void MapMenu::Describe(Description<MapMenu> &d)
 	d.Field("btnInvite", &MapMenu::btnInvite);
 	d.Field("inviteBadge", &MapMenu::inviteBadge);
 	d.Field("playerInfo", &MapMenu::playerInfo);
+	d.Field("btnMessages", &MapMenu::btnMessages);
+	d.Field("playerAvatar", &MapMenu::playerAvatar);
+	d.Field("messagesBadge", &MapMenu::messagesBadge);
 	d.Field("starLabel", &MapMenu::starLabel);
 	d.Method("On_ButtonUp", &MapMenu::On_ButtonUp);
 	d.Method("DoWelcomeThings", &MapMenu::DoWelcomeThings);
@@ -59,6 +64,7 @@ void MapMenu::Enabled()
 	Listen(EventManager::OnDailyChallengeUserDataChanged, &MapMenu::UpdateDailyChallengeButton);
 	Listen(EventManager::OnUserRewardsChanged, &MapMenu::UpdateSocialButtons);
 	Listen(EventManager::OnFriendListForFriendRewardUpdated, &MapMenu::UpdateSocialButtons);
+	Listen(GSEventManager::OnMessagesUpdated, &MapMenu::UpdateSocialButtons);
 	Listen(GSEventManager::OnFacebookAuthChange, [this](bool) { UpdateSocialButtons(); });
 	Listen(GSEventManager::OnFacebookLoginPossibleChanged, [this](bool) { UpdateSocialButtons(); });
 	Listen(EventManager::OnSpecialOffersChanged, [this] {
@@ -182,6 +188,7 @@ void MapMenu::UpdateInput()
 	btnSettings->SetActive(isEnabled);
 	btnHome->SetActive(isEnabled);
 	btnInvite->SetActive(isEnabled);
+	btnMessages->SetActive(isEnabled);
 	if(Dashboard *dashboard = Dashboard::Instance())
 		dashboard->SetActive(isEnabled);
 }
@@ -245,8 +252,26 @@ void MapMenu::UpdateSpecialOfferButton()
 void MapMenu::UpdateSocialButtons()
 {
 	const GSManager &backEnd = *GSManager::Instance();
-	btnInvite->Owner().SetActive(backEnd.IsFacebookLoggedIn() || backEnd.IsFacebookLoginPossible());
+	const bool hasNetwork = backEnd.IsFacebookLoggedIn() || backEnd.IsFacebookLoginPossible();
+	btnInvite->Owner().SetActive(hasNetwork);
 	inviteBadge->SetActive(DataManager::Instance()->rewardManager().FacebookFriendRewardUnlockedButNotCollected());
+	btnMessages->isDisabled = !hasNetwork;
+	if(const std::string &id = DataManager::Instance()->userData().facebookId(); !id.empty())
+		playerAvatar->Init(id, PICTURE_SIZE, PICTURE_SIZE);
+	else
+		playerAvatar->Clear();
+	const auto waiting =
+		std::ranges::count_if(SocialManager::Instance().messages(), [](const VWMessages::Message &message) {
+			return !message.messageStartedProcessing && !message.messageCompletedProcessing;
+		});
+	messagesBadge->Owner().SetActive(waiting > 0);
+	messagesBadge->Init(std::to_string(waiting));
+}
+
+void MapMenu::ShowSocialPopup(Popup *(*create)(), const std::string &reason)
+{
+	const bool isLoggedIn = GSManager::Instance()->IsFacebookLoggedIn();
+	(isLoggedIn ? create() : PopupManager::CreateFacebookConnect(reason))->Show(true, true);
 }
 
 void MapMenu::On_ButtonUp(Button *button)
@@ -261,9 +286,9 @@ void MapMenu::On_ButtonUp(Button *button)
 	else if(name == "DailyChallenge")
 		DailyChallengeButtonPressed();
 	else if(name == "FriendInvite")
-		(GSManager::Instance()->IsFacebookLoggedIn() ? PopupManager::CreateFriendInvite()
-													 : PopupManager::CreateFacebookConnect("FriendInvite"))
-			->Show(true, true);
+		ShowSocialPopup(PopupManager::CreateFriendInvite, name);
+	else if(name == "Messages")
+		ShowSocialPopup(PopupManager::CreateMessages, name);
 	else if(name == "OfferPack")
 		ShowSpecialOfferPopup(btnSpecialOffer->offerId());
 }

@@ -8,6 +8,7 @@
 #include "meta/map/LevelModeButtonController.h"
 #include "meta/map/Map.h"
 #include "meta/map/MapSpecialOfferButton.h"
+#include "ui/PlayerAvatar.h"
 
 class Popup;
 class UserData;
@@ -48,8 +49,10 @@ private:
 	void UpdateDailyChallengeButton();
 	void UpdateStars();
 	void UpdateSpecialOfferButton();
-	// Friends can be invited where the device knows a social network.
+	// Friends can be invited, and write, where the device knows a social network.
 	void UpdateSocialButtons();
+	// The popup, or the way to log in that comes before it.
+	void ShowSocialPopup(Popup *(*create)(), const std::string &reason);
 
 	void On_ButtonUp(Button *button);
 	void OnLevelModeButtonUp(const LevelModeButton &tab);
@@ -85,9 +88,11 @@ private:
 	Ref<LevelModeButtonController> levelModeButtonCtrl;
 	Ref<DailyChallengeButton> btnDailyChallenge;
 	Ref<MapSpecialOfferButton> btnSpecialOffer;
-	Ref<Button> btnSettings, btnHome, btnInvite;
+	Ref<Button> btnSettings, btnHome, btnInvite, btnMessages;
 	// A reward for invited friends waits.
 	Ref<Object> inviteBadge;
+	Ref<TextBadge> messagesBadge;
+	Ref<PlayerAvatar> playerAvatar;
 	Ref<Object> playerInfo;
 	Ref<Label> starLabel;
 
