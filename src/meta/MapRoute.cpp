@@ -1,5 +1,7 @@
 #include "meta/MapRoute.h"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
 #include <numbers>
 
@@ -7,42 +9,101 @@
 
 namespace {
 
-// The steps of one piece, evenly spread along its trail.
-constexpr float heights[] = {.75f, 1.97f, 3.11f, 4.35f, 5.12f, 5.89f, 7.13f, 8.27f, 9.49f};
-constexpr int stepCount = std::size(heights);
-constexpr float chestDistance = 1.3f;
-// A gate is high: it stands nearer to the level before it.
-constexpr float gateDepth = .45f;
+constexpr size_t MOST_STEPS = 10; // in a piece
+constexpr float CHEST_DISTANCE = 1.3f;
+constexpr float EDGE = 3.4f; // of the narrowest screen, and a little more
+// A gate is high: it takes two steps, and stands a little in front of the first.
+constexpr float GATE_DEPTH = .2f;
 
-vec2 StepPlace(int step)
+// The middle of a trail that winds to the right first.
+vec2 TrailAt(float height)
 {
-	const int piece = step / stepCount;
-	const float height = heights[step % stepCount];
 	const float angle = height / MapRoute::pieceHeight * 2.f * std::numbers::pi_v<float>;
-	const float x = 1.5f * std::sin(angle) * (1.f - std::cos(angle));
-	return {piece % 2 ? -x : x, height + piece * MapRoute::pieceHeight};
+	return {1.5f * std::sin(angle) * (1.f - std::cos(angle)), height};
 }
 
-// The first step is left free for what lies along the lower edge of the screen.
-int StepOfLevel(int level)
+// The place after a share of a piece's trail, in steps of equal length.
+vec2 Walk(float share)
 {
-	return level + Roadblock::NeededRoadblockPass(level);
+	constexpr int PARTS = 64;
+	static const std::array<float, PARTS + 1> lengths = [] {
+		std::array<float, PARTS + 1> sums{};
+		for(int i = 1; i <= PARTS; ++i)
+			sums[i] = sums[i - 1] + glm::distance(TrailAt(MapRoute::pieceHeight * float(i - 1) / PARTS),
+										TrailAt(MapRoute::pieceHeight * float(i) / PARTS));
+		return sums;
+	}();
+	const float length = share * lengths.back();
+	const auto next = std::upper_bound(lengths.begin() + 1, lengths.end() - 1, length);
+	const float part = float(next - lengths.begin()) - (*next - length) / (*next - next[-1]);
+	return TrailAt(MapRoute::pieceHeight * part / PARTS);
 }
 
 }
 
-vec2 MapRoute::LevelPlace(int level)
+MapRoute::MapRoute(const std::vector<std::string> &worlds, bool hasRoadblocks)
 {
-	return StepPlace(StepOfLevel(level));
+	levels.resize(worlds.size());
+	for(size_t first = 0, end = 0; first < worlds.size(); first = end) {
+		// The first step of all is left free for what lies along the lower edge of the screen.
+		std::vector<vec2 *> steps(first == 0 ? 1 : 0);
+		for(; end < worlds.size() && worlds[end] == worlds[first]; ++end) {
+			steps.push_back(&levels[end]);
+			if(hasRoadblocks && !Roadblock::GetRoadblockId(int(end) + 1).empty())
+				steps.insert(steps.end(), {&_roadblocks[int(end) + 1], nullptr});
+		}
+		const std::vector<vec2> places = AddWorld(worlds[first], steps.size());
+		for(size_t i = 0; i < steps.size(); ++i)
+			if(steps[i])
+				*steps[i] = places[i];
+	}
+	for(auto &[level, place] : _roadblocks)
+		place.y -= GATE_DEPTH;
 }
 
-vec2 MapRoute::RoadblockPlace(std::string_view roadblockId)
+std::vector<vec2> MapRoute::AddWorld(const std::string &world, size_t stepCount)
 {
-	return StepPlace(StepOfLevel(Roadblock::GetRoadblockLevel(roadblockId)) + 1) - vec2(0.f, gateDepth);
+	const size_t pieceCount = (stepCount + MOST_STEPS - 1) / MOST_STEPS;
+	std::vector<vec2> places;
+	for(size_t i = 0; i < stepCount; ++i) {
+		const float way = (float(i) + .5f) * float(pieceCount) / float(stepCount);
+		const auto piece = size_t(way);
+		const vec2 place = Walk(way - float(piece));
+		places.emplace_back(piece % 2 ? -place.x : place.x, place.y + float(pieces.size() + piece) * pieceHeight);
+	}
+	for(size_t i = 0; i < pieceCount; ++i)
+		pieces.push_back({world, int(i % 2) + 1});
+	return places;
 }
 
-vec2 MapRoute::ChestPlace(int level)
+vec2 MapRoute::ChestPlace(int level) const
 {
-	const vec2 place = LevelPlace(level);
-	return place + vec2(place.x > 0.f ? -chestDistance : chestDistance, 0.f);
+	const auto room = [this, level](vec2 place) {
+		float nearest = EDGE - std::abs(place.x);
+		for(int other = std::max(level - 2, 1); other <= std::min(level + 2, int(levels.size())); ++other)
+			nearest = std::min(nearest, glm::distance(place, LevelPlace(other)));
+		return nearest;
+	};
+	const vec2 left = LevelPlace(level) - vec2(CHEST_DISTANCE, 0.f),
+			   right = LevelPlace(level) + vec2(CHEST_DISTANCE, 0.f);
+	return room(left) > room(right) ? left : right;
+}
+
+MapRoute::Piece MapRoute::PieceAt(int piece) const
+{
+	const int beyond = std::max(piece - int(pieces.size()) + 1, 0);
+	Piece last = pieces.at(size_t(piece - beyond));
+	last.number = (last.number - 1 + beyond) % 2 + 1;
+	return last;
+}
+
+std::string MapRoute::Land(int piece) const
+{
+	const Piece land = PieceAt(piece);
+	return "Land " + land.world + " " + std::to_string(land.number);
+}
+
+bool MapRoute::IsBorder(int piece) const
+{
+	return piece == 0 || PieceAt(piece).world != PieceAt(piece - 1).world;
 }

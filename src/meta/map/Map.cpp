@@ -8,31 +8,39 @@
 #include "engine/render/Camera.h"
 #include "engine/render/PreparePictures.h"
 #include "engine/scene/Template.h"
+#include "level/Level.h"
 #include "level/Roadblock.h"
-#include "meta/MapRoute.h"
 #include "meta/RewardManager.h"
 #include "meta/map/MapPiece.h"
+#include "online/GSEventManager.h"
 #include "online/GSManager.h"
+#include "online/SocialManager.h"
+#include "ui/PlayerAvatar.h"
 #include "ui/PopupController.h"
-
-using MapRoute::pieceHeight;
-using MapRoute::pieceWidth;
 
 namespace {
 
 // How much land lies behind the last level, and how far beyond the view it is made.
 constexpr float LAND_BEHIND = 3.9f, MARGIN = 4.f;
 constexpr float END_SPEED = 2.f;
+constexpr int MOST_FRIENDS = 3; // beside a level
 constexpr float NIGHT = .93f;
 constexpr Color MOONLIGHT(.72f, .82f, .95f, 1.f);
 
-// From below; after the last the first follows again.
-constexpr const char *LANDS[] = {"Land Bamboo 1", "Land Bamboo 2", "Land Jade 1", "Land Jade 2", "Land Lacquer 1",
-	"Land Lacquer 2", "Land Slate 1", "Land Slate 2"};
+constexpr float pieceHeight = MapRoute::pieceHeight, pieceWidth = MapRoute::pieceWidth;
+// For levels whose world has no land.
+constexpr const char *FIRST_WORLD = "Bamboo";
 
-const char *LandOf(int piece)
+// Through the worlds that the set's levels are played in.
+MapRoute RouteOf(const DataManager &data, const std::string &levelSetName)
 {
-	return LANDS[piece % std::size(LANDS)];
+	std::vector<std::string> worlds;
+	for(int level = 1; level <= data.GetTotalLevelCount(levelSetName); ++level) {
+		const auto world = data.GetSetSettings(data.GetLevelData(levelSetName, level)->setId);
+		const bool hasLand = world && Template::Exists("Land " + world->backgroundName + " 1");
+		worlds.push_back(hasLand ? world->backgroundName : FIRST_WORLD);
+	}
+	return {worlds, !data.GetRoadblockData(levelSetName).empty()};
 }
 
 int PieceOf(vec2 place)
@@ -60,11 +68,11 @@ World::Preparation Map::Prepare(const std::string &scene)
 	if(scene != "Scenes/Menu" || SceneController::GetSceneArgument<std::string>("show") != "map")
 		return PreparePictures({});
 	const DataManager &data = *DataManager::Instance();
-	const int level = data.GetCurrentLevel(data.currentLevelSetName(), data.currentLevelMode());
-	const float place = MapRoute::LevelPlace(level).y;
+	const MapRoute route = RouteOf(data, data.currentLevelSetName());
+	const float place = route.LevelPlace(data.GetCurrentLevel(data.currentLevelSetName(), data.currentLevelMode())).y;
 	std::vector<std::shared_ptr<const Texture>> pictures;
 	for(const float height : {place, std::max(place - pieceHeight / 2.f, 0.f), place + pieceHeight / 2.f})
-		for(const std::string &text : Template::Texts(LandOf(PieceOf({0.f, height}))))
+		for(const std::string &text : Template::Texts(route.Land(PieceOf({0.f, height}))))
 			if(Sprite::Exists(text))
 				pictures.push_back(Sprite::Load(text)->texture);
 	return PreparePictures(std::move(pictures));
@@ -83,6 +91,7 @@ void Map::Enabled()
 	Listen(EventManager::OnUserLevelStatusChanged, [isOld](const std::string &, LevelMode, UserData *) { isOld(); });
 	Listen(EventManager::OnLevelDataChanged, isOld);
 	Listen(EventManager::OnRoadblockUnlocked, &Map::OnRoadblockUnlocked);
+	Listen(GSEventManager::OnFriendsListUpdated, &Map::UpdateFriends);
 }
 
 void Map::Disabled()
@@ -114,22 +123,21 @@ void Map::BuildLand()
 {
 	const DataManager &data = *DataManager::Instance();
 	const RewardManager &rewards = data.rewardManager();
-	const int levelCount = data.GetTotalLevelCount(_levelSetName);
-	const bool hasRoadblocks = !data.GetRoadblockData(_levelSetName).empty();
 	for(const Ref<Object> &piece : pieces)
 		if(piece)
 			piece->Destroy();
 	points.clear();
 	roadblocks.clear();
 	chests.clear();
-	for(int level = 1; level <= levelCount; ++level) {
-		points.push_back({MapRoute::LevelPlace(level), level});
+	route = RouteOf(data, _levelSetName);
+	for(int level = 1; level <= data.GetTotalLevelCount(_levelSetName); ++level) {
+		points.push_back({route.LevelPlace(level), level});
 		if(rewards.FindRawLevelRewardData(MapPlan::ChestId(LevelMode::Casual, level)) ||
 			rewards.FindRawLevelRewardData(MapPlan::ChestId(LevelMode::Ninja, level)))
-			chests.push_back({MapRoute::ChestPlace(level), level});
-		if(const std::string_view id = Roadblock::GetRoadblockId(level); !id.empty() && hasRoadblocks)
-			roadblocks.push_back({MapRoute::RoadblockPlace(id), level, std::string(id)});
+			chests.push_back({route.ChestPlace(level), level});
 	}
+	for(const auto &[level, place] : route.roadblocks())
+		roadblocks.push_back({place, level, std::string(Roadblock::GetRoadblockId(level))});
 	const float lastPlace = points.empty() ? 0.f : points.back().place.y;
 	height = std::max(lastPlace + LAND_BEHIND, pieceHeight);
 	pieces.assign(PieceOf({0.f, height + MARGIN}) + 1, {});
@@ -175,13 +183,15 @@ void Map::ShowPiecesInView()
 
 void Map::FillPiece(Object &piece, int number)
 {
-	if(Object *land = Template::Instantiate(LandOf(number), &piece))
-		if(MapPiece *look = land->Get<MapPiece>())
-			look->SetDarknessMode(_levelMode == LevelMode::Ninja, false);
+	if(Object *land = Template::Instantiate(route.Land(number), &piece))
+		land->Get<MapPiece>()->SetDarknessMode(_levelMode == LevelMode::Ninja, false);
+	if(route.IsBorder(number))
+		Template::Instantiate("World Border", &piece);
 	MakeItems(points, "Map Point", piece, number);
 	MakeItems(roadblocks, "Map Roadblock", piece, number);
 	MakeItems(chests, "Map Chest", piece, number);
 	MakeItems(gifts, "Map Gift", piece, number);
+	ShowFriends(piece, number);
 }
 
 template<class Item>
@@ -230,6 +240,7 @@ void Map::UpdateMap()
 	update(roadblocks);
 	update(chests);
 	FindGifts();
+	UpdateFriends();
 }
 
 void Map::UpdateItem(Site<MapPoint> &site)
@@ -282,7 +293,7 @@ void Map::FindGifts()
 			continue;
 		const auto known = std::ranges::find(gifts, gift.id, &Site<MapGift>::id);
 		found.push_back(
-			known != gifts.end() ? *known : Site<MapGift>{MapRoute::LevelPlace(reward->level), reward->level, gift.id});
+			known != gifts.end() ? *known : Site<MapGift>{route.LevelPlace(reward->level), reward->level, gift.id});
 	}
 	for(const Site<MapGift> &old : gifts)
 		if(old.item && std::ranges::find(found, old.id, &Site<MapGift>::id) == found.end())
@@ -303,6 +314,36 @@ void Map::UpdateItem(Site<MapGift> &site)
 		site.id, isRunning ? record.startTime + duration : 0, [this](MapGift &gift) { OnGiftExpired(gift); });
 	if(!isRunning && site.id != plan.openedGift)
 		site.item->SetStatus(GiftStatus::OpenFull, false);
+}
+
+void Map::UpdateFriends()
+{
+	for(PlayerAvatar *avatar : content->GetAllBelow<PlayerAvatar>())
+		avatar->Owner().Destroy();
+	for(int i = 0; i < int(pieces.size()); ++i)
+		if(pieces[i])
+			ShowFriends(*pieces[i], i);
+}
+
+void Map::ShowFriends(Object &piece, int number)
+{
+	const std::string set = Level::GetLevelSetId(_levelSetName, _levelMode);
+	std::map<int, int> crowds;
+	for(const FriendProfile &profile : SocialManager::Instance().friendProfiles()) {
+		const auto reached = profile.hcl.find(set);
+		if(reached == profile.hcl.end() || reached->second < 1 || reached->second > int(points.size()))
+			continue;
+		const vec2 level = route.LevelPlace(reached->second);
+		const int others = crowds[reached->second]++;
+		if(PieceOf(level) != number || others >= MOST_FRIENDS)
+			continue;
+		Object &avatar = *Template::Instantiate("Map Player Avatar", &piece);
+		// On the side where the screen has more room; whoever comes later stands farther out.
+		const vec2 beside =
+			vec2(level.x > 1.5f ? -.65f : .65f, .075f) + float(others) * vec2(level.x > 1.5f ? -.075f : .075f, .075f);
+		avatar.SetPosition({level - vec2(0.f, number * pieceHeight) + beside, avatar.Position().z + .01f * others});
+		avatar.Get<PlayerAvatar>()->Init(profile.facebookId, 40, 40);
+	}
 }
 
 template<class Call>

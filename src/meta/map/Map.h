@@ -7,6 +7,7 @@
 
 #include "engine/scene/World.h"
 #include "meta/MapPlan.h"
+#include "meta/MapRoute.h"
 #include "meta/RewardData.h"
 #include "meta/map/MapChest.h"
 #include "meta/map/MapGift.h"
@@ -78,6 +79,9 @@ private:
 	void UpdateItem(Site<MapChest> &site);
 	void UpdateItem(Site<MapGift> &site);
 	void FindGifts();
+	// The player's friends stand beside the last levels that they have won.
+	void UpdateFriends();
+	void ShowFriends(Object &piece, int number);
 	template<class Call>
 	void ForEachItem(Call call) const;
 
@@ -118,6 +122,7 @@ private:
 	MapPlan plan;
 	int lastFinishedLevel = 0;
 
+	MapRoute route;
 	float height = 0.f; // up to the clouds
 	vec2 screen{0.f};   // for which it is laid out
 	float shownScroll = 0.f;

@@ -4,7 +4,6 @@
 #include "core/EventManager.h"
 #include "core/Utils.h"
 #include "data/DataManager.h"
-#include "meta/MapRoute.h"
 #include "meta/RewardManager.h"
 #include "meta/map/Map.h"
 #include "ui/PopupController.h"
@@ -95,9 +94,9 @@ Routine Map::AddGift()
 	const TimedRewardData *reward = data.rewardManager().FindRawTimedLevelRewardData(_levelSetName, id);
 	if(!reward)
 		co_return;
-	const vec2 place = MapRoute::LevelPlace(reward->level);
+	const vec2 place = route.LevelPlace(reward->level);
 	// It starts from where the player is.
-	const RunningRoutine start = Run(GoTo(MapRoute::LevelPlace(plan.shownLevel)), PLAN);
+	const RunningRoutine start = Run(GoTo(route.LevelPlace(plan.shownLevel)), PLAN);
 	co_await Wait::For(start);
 	co_await Wait::Seconds(.2f);
 	const RunningRoutine way = Run(GoTo(place, 3.f), PLAN);
@@ -131,7 +130,7 @@ Routine Map::GoToLevel()
 	// A closed gate before it was shown in its place.
 	if(plan.isLevelBlocked)
 		co_return;
-	const RunningRoutine way = Run(GoTo(MapRoute::LevelPlace(plan.shownLevel)), PLAN);
+	const RunningRoutine way = Run(GoTo(route.LevelPlace(plan.shownLevel)), PLAN);
 	co_await Wait::For(way);
 }
 

@@ -11,7 +11,13 @@ public:
 
 	void SetDarknessMode(bool enabled, bool withAnimation, float delay = 0.f);
 
+protected:
+	void Created() override;
+
 private:
+	// Where they stand, and how large their light is: three numbers for each.
+	std::vector<float> lamps;
+	Color lampColor{1.f, .9f, .7f, 1.f};
 	// What is there by day alone, and by night alone.
 	Ref<Object> daylight, darkness;
 };

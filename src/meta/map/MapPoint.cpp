@@ -8,7 +8,7 @@ namespace {
 
 constexpr float LABEL_Y = .09f, LABEL_BELOW_HEAD = -.04f;
 constexpr float CURRENT_AFTER = .6f; // seconds into the opening
-constexpr Color CLOSED_LABEL(.64f, .6f, .72f, 1.f);
+constexpr Color CLOSED_LABEL(.86f, .84f, .94f, 1.f);
 
 }
 

@@ -44,7 +44,7 @@ void MapRoadblock::SetStatus(MapRoadblockStatus status)
 {
 	_status = status;
 	const bool isOpen = status == MapRoadblockStatus::Unlocked;
-	bgRenderer->SetSprite(sprites[isOpen ? 1 : 0]);
+	bgRenderer->SetSprite(isOpen ? sprites.back() : sprites.front());
 	levelStarContainer->SetActive(!isOpen);
 	glow->SetActive(status == MapRoadblockStatus::Current);
 	isDisabled = isOpen;
@@ -54,6 +54,8 @@ void MapRoadblock::Unlock()
 {
 	Template::Instantiate("Map Point Unlock", &Owner());
 	SetStatus(MapRoadblockStatus::Unlocked);
+	bgRenderer->SetSprite(sprites[1]);
+	Sequence(this).Wait(unlockTime / 3.f).Then([this] { bgRenderer->SetSprite(sprites.back()); });
 	if(SoundManager *sounds = SoundManager::Instance())
 		sounds->Play("New Level Unlock");
 }

@@ -26,7 +26,7 @@ private:
 
 	std::string id;
 	MapRoadblockStatus _status = MapRoadblockStatus::None;
-	// Closed and open.
+	// Closed, opening and open.
 	std::vector<std::shared_ptr<const Sprite>> sprites;
 	Ref<SpriteRenderer> bgRenderer;
 	// Pulses while the player stands before the gate.
