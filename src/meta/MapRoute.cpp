@@ -10,10 +10,11 @@
 namespace {
 
 constexpr size_t MOST_STEPS = 10; // in a piece
-constexpr float CHEST_DISTANCE = 1.3f;
+constexpr vec2 CHEST_SIDES[] = {
+	{-1.3f, 0.f}, {1.3f, 0.f}, {-1.15f, -.55f}, {1.15f, -.55f}, {-1.15f, .5f}, {1.15f, .5f}};
 constexpr float EDGE = 3.4f; // of the narrowest screen, and a little more
 // A gate is high: it takes two steps, and stands a little in front of the first.
-constexpr float GATE_DEPTH = .2f;
+constexpr float GATE_DEPTH = .2f, GATE_WIDTH = 1.5f;
 
 // The middle of a trail that winds to the right first.
 vec2 TrailAt(float height)
@@ -78,15 +79,21 @@ std::vector<vec2> MapRoute::AddWorld(const std::string &world, size_t stepCount)
 
 vec2 MapRoute::ChestPlace(int level) const
 {
-	const auto room = [this, level](vec2 place) {
-		float nearest = EDGE - std::abs(place.x);
+	vec2 best{0.f};
+	float most = 0.f;
+	for(const vec2 side : CHEST_SIDES) {
+		const vec2 place = LevelPlace(level) + side;
+		float room = EDGE - std::abs(place.x);
 		for(int other = std::max(level - 2, 1); other <= std::min(level + 2, int(levels.size())); ++other)
-			nearest = std::min(nearest, glm::distance(place, LevelPlace(other)));
-		return nearest;
-	};
-	const vec2 left = LevelPlace(level) - vec2(CHEST_DISTANCE, 0.f),
-			   right = LevelPlace(level) + vec2(CHEST_DISTANCE, 0.f);
-	return room(left) > room(right) ? left : right;
+			room = std::min(room, glm::distance(place, LevelPlace(other)));
+		if(const auto gate = _roadblocks.find(level); gate != _roadblocks.end())
+			room = std::min(room, glm::distance(place, gate->second) - GATE_WIDTH / 2.f);
+		if(room > most) {
+			best = place;
+			most = room;
+		}
+	}
+	return best;
 }
 
 MapRoute::Piece MapRoute::PieceAt(int piece) const

@@ -20,7 +20,7 @@ public:
 	MapRoute(const std::vector<std::string> &worlds, bool hasRoadblocks);
 
 	vec2 LevelPlace(int level) const { return levels.at(size_t(level - 1)); }
-	// Beside the level, where there is more room.
+	// Beside the level, where there is most room.
 	vec2 ChestPlace(int level) const;
 	// By the levels that they stand behind.
 	const std::map<int, vec2> &roadblocks() const { return _roadblocks; }

@@ -18,6 +18,9 @@ TEST(MapRoute, LeadsThroughEachWorldInItsOwnLand)
 		if(const auto gate = route.roadblocks().find(level); gate != route.roadblocks().end())
 			steps.push_back(gate->second);
 	}
+	for(int level = 10; level <= 70; level += 10)
+		for(const vec2 step : steps)
+			EXPECT_GT(glm::distance(route.ChestPlace(level), step), .95f) << level;
 	for(size_t i = 1; i < steps.size(); ++i) {
 		EXPECT_GT(steps[i].y, steps[i - 1].y);
 		EXPECT_GT(glm::distance(steps[i], steps[i - 1]), .7f) << i;

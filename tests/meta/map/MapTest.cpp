@@ -6,9 +6,11 @@
 #include "engine/scene/World.h"
 #include "meta/DailyChallengeManager.h"
 #include "meta/RewardManager.h"
+#include "online/SocialManager.h"
 #include "online/StoreBiller.h"
 #include "play/PlayedGame.h"
 #include "support/ManyLevels.h"
+#include "ui/PlayerAvatar.h"
 
 namespace {
 
@@ -71,6 +73,24 @@ TEST_F(MapTest, ABoughtGateOpensTheLevelBehindIt)
 	ASSERT_TRUE(Land().FindMapPoint(26));
 	EXPECT_TRUE(Land().FindMapPoint(26)->data().isCurrent);
 	Do("press Level - 26\nuntil popup Level Start");
+}
+
+TEST_F(MapTest, FriendsStandAtTheirLevels)
+{
+	Do("until scene Menu\nfinish 5 2\nwait 1\npress Play\nwait 2");
+	std::vector<FriendProfile> friends(6);
+	for(FriendProfile &profile : friends)
+		profile.hcl = {{"Casual", 3}};
+	friends[0].hcl = {{"Casual", 7}, {"Ninja", 2}};
+	friends[1].hcl = {{"Ninja", 2}};
+	SocialManager::Instance().SetFriendProfiles(friends);
+	const auto count = [] { return Object::FindInScene("content")->GetAllBelow<PlayerAvatar>().size(); };
+	Do("wait 0.1");
+	// One in front, and three of the four who are at the same level.
+	EXPECT_EQ(count(), 4u);
+	SocialManager::Instance().SetFriendProfiles({});
+	Do("wait 0.1");
+	EXPECT_EQ(count(), 0u);
 }
 
 TEST_F(MapTest, ADragIsNoTap)
