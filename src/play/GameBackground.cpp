@@ -1,6 +1,7 @@
 #include "play/GameBackground.h"
 
 #include "core/Config.h"
+#include "core/EventManager.h"
 #include "engine/scene/Object.h"
 
 namespace {
@@ -17,6 +18,12 @@ void GameBackground::Describe(Description<GameBackground> &d)
 void GameBackground::Created()
 {
 	shake = content->Owner().Add<::Shake>();
+}
+
+void GameBackground::Enabled()
+{
+	Listen(EventManager::OnFadeToBlack, &GameBackground::FadeToBlack);
+	Listen(EventManager::OnFadeToWhite, &GameBackground::FadeToWhite);
 }
 
 bool GameBackground::SetPicture(const std::string &name)

@@ -1,8 +1,6 @@
 #include "engine/render/Light.h"
 
-#include <algorithm>
-
-#include "engine/scene/Object.h"
+#include <vector>
 
 namespace {
 
@@ -29,10 +27,6 @@ LightValues Light::KeyValues()
 	const Light *key = Key();
 	if(!key)
 		return values;
-	// Far enough to fall evenly, and near enough for a large surface to show where it comes from.
-	const vec3 along = key->Owner().WorldRotation() * vec3(0.f, 0.f, 1.f);
-	values.target = key->Owner().WorldPosition();
-	values.place = values.target - along * glm::length(values.place);
 	values.color = vec3(key->color) * key->intensity;
 	values.ambientAbove = key->ambient;
 	values.ambientBelow = key->ambientBelow;

@@ -14,7 +14,7 @@ struct LightValues {
 	vec3 ambientBelow{.24f, .2f, .24f};
 };
 
-// The key light. It shines along its object's z axis and casts real shadows when shadows are on.
+// The key light of a scene. The newest one counts, so that a flash can take over for a moment.
 class Light : public Component {
 public:
 	static void Describe(Description<Light> &d);
