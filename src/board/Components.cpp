@@ -3,6 +3,7 @@
 #include "board/BambooStar.h"
 #include "board/DeathRing.h"
 #include "board/DeathStick.h"
+#include "board/DecorativeObject.h"
 #include "board/DoomStar.h"
 #include "board/Dragon.h"
 #include "board/ElectricPod.h"
@@ -41,6 +42,7 @@ void RegisterBoardComponents()
 	RegisterComponent<DeathRing>("DeathRing");
 	RegisterComponent<DeathStick>("DeathStick");
 	RegisterComponent<Dragon>("Dragon");
+	RegisterComponent<DecorativeObject>("DecorativeObject");
 	RegisterComponent<ShapeBurst>("ShapeBurst");
 	RegisterComponent<FireAnimation>("FireAnimation");
 }

@@ -2,18 +2,15 @@
 
 #include "level/LevelXml.h"
 
+template<int mode>
+static constexpr auto Hp = [](auto &boss) -> decltype(auto) { return (boss.hps[mode]); };
+
 static const LevelXml::Fields<LevelBossData> fields = {
-	{"t", &LevelBossData::type}, {"l", &LevelBossData::level}, {"hp", [](auto &boss) -> auto &{return boss.hps[0];
-}
-, LevelXml::IfPositive
-}
-, {"hp_n", [](auto &boss) -> auto &{return boss.hps[1];
-}
-, LevelXml::IfPositive
-}
-,
-}
-;
+	{"t", &LevelBossData::type},
+	{"l", &LevelBossData::level},
+	{"hp", Hp<0>, LevelXml::IfPositive},
+	{"hp_n", Hp<1>, LevelXml::IfPositive},
+};
 
 LevelBossData::LevelBossData(pugi::xml_node element)
 {

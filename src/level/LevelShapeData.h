@@ -16,7 +16,7 @@ struct LevelShapePointData {
 	bool operator==(const LevelShapePointData &) const = default;
 };
 
-// A picture painted on the board.
+// A picture painted on the board. An unbound one lies loose on it, for a slash to whirl up.
 struct LevelDecalData : LevelObjectData {
 	LevelDecalData() = default;
 	explicit LevelDecalData(pugi::xml_node element);

@@ -112,6 +112,7 @@ public:
 	void AddStar(Star &star) override;
 	Obstacle *AddObstacle(const LevelObstacleData &data);
 	IronEdge *AddIronEdge(int shapePointIndex) override;
+	void AddDecoration(const LevelDecalData &data);
 	void DetachObject(MoveableObject &object) override;
 	void RemoveObject(MoveableObject &object) override;
 

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/AssetManager.h"
+#include "board/DecorativeObject.h"
 #include "board/Hazards.h"
 #include "board/IronEdge.h"
 #include "board/Obstacle.h"
@@ -69,6 +70,9 @@ void GameController::AddStageObjects()
 		if(corners[i].type == ShapePointType::Iron)
 			AddIronEdge(i);
 	objects.others = AddHazards(*this, *_stageData);
+	for(const LevelDecalData &decal : _stageData->shape.decals)
+		if(decal.unbinded)
+			AddDecoration(decal);
 }
 
 Star *GameController::AddStar(const LevelStarData &data)
@@ -123,6 +127,17 @@ IronEdge *GameController::AddIronEdge(int shapePointIndex)
 	_boundaryShape->ArmourEdge(shapePointIndex);
 	willUpdateObjectCounts = true;
 	return List(objects.ironEdges, *edge, "Iron Edge");
+}
+
+void GameController::AddDecoration(const LevelDecalData &data)
+{
+	const auto preset = DataManager::Instance()->GetShapeDecalData(data.id);
+	const std::string picture = preset ? "Decals/" + preset->textureFilename : "";
+	if(!Texture::Exists(picture))
+		return;
+	DecorativeObject *decoration = Create<DecorativeObject>("Decoration");
+	decoration->Init(this, *_boundaryShape, data, Texture::Load(picture));
+	objects.others.emplace_back(*decoration);
 }
 
 void GameController::DetachObject(MoveableObject &object)

@@ -32,7 +32,7 @@ public:
 		Draw(MeshShapes::Quad(vec2(1.f)), surface, glm::translate(mat4(1.f), vec3(.5f, .5f, 0.f)));
 	}
 	void DrawBorder(const LevelShapeData &shape, const std::vector<DecalData> &presets);
-	void DrawDecal(const LevelDecalData &decal, const std::vector<DecalData> &presets);
+	void DrawDecal(const LevelDecalData &decal, const std::vector<DecalData> &presets, Color color);
 	void DrawPath(const PathData &path, Color color);
 
 	std::shared_ptr<Texture> Picture() const { return image.Picture(); }
@@ -72,7 +72,7 @@ void Painting::DrawBorder(const LevelShapeData &shape, const std::vector<DecalDa
 	Draw(line.ToMesh(), Texture::Load(texture), board, Color(1.f, 1.f, 1.f, border.alpha));
 }
 
-void Painting::DrawDecal(const LevelDecalData &decal, const std::vector<DecalData> &presets)
+void Painting::DrawDecal(const LevelDecalData &decal, const std::vector<DecalData> &presets, Color color)
 {
 	if(decal.id < 0 || size_t(decal.id) >= presets.size())
 		return;
@@ -83,7 +83,7 @@ void Painting::DrawDecal(const LevelDecalData &decal, const std::vector<DecalDat
 	mat4 place = glm::translate(board, vec3(decal.position, 0.f));
 	place = glm::rotate(place, decal.rotation * Math::RADIANS, vec3(0.f, 0.f, 1.f));
 	place = glm::scale(place, vec3(decal.scale, 1.f));
-	Draw(MeshShapes::Quad(vec2(texture->Size()) * Config::pixelToPointRatio), texture, place);
+	Draw(MeshShapes::Quad(vec2(texture->Size()) * Config::pixelToPointRatio), texture, place, color);
 }
 
 void Painting::DrawPath(const PathData &path, Color color)
@@ -119,10 +119,10 @@ std::shared_ptr<Texture> PaintBoard(
 	Painting painting(*surface, offset);
 	painting.DrawSurface(surface);
 	painting.DrawBorder(stage.shape, style.shapeBorders);
-	for(const LevelDecalData &decal : stage.shape.decals)
-		painting.DrawDecal(decal, style.shapeDecals);
-
 	const Color color = style.preset.decalColor;
+	for(const LevelDecalData &decal : stage.shape.decals)
+		if(!decal.unbinded)
+			painting.DrawDecal(decal, style.shapeDecals, color);
 	for(const LevelStarData &star : stage.GetStars(style.levelMode))
 		if(star.type == StarType::Saw)
 			painting.DrawPath(star.pathData, color);

@@ -7,6 +7,7 @@
 #include "board/IronEdge.h"
 #include "board/Obstacle.h"
 #include "board/Star.h"
+#include "core/Math.h"
 #include "engine/base/Files.h"
 #include "engine/render/Elements.h"
 #include "engine/scene/SceneTest.h"
@@ -50,6 +51,7 @@ public:
 		for(const Ref<MoveableObject> &hazard : ::AddHazards(*this, stage))
 			objects.others.push_back(hazard);
 	}
+	void List(MoveableObject &other) { objects.others.push_back(other); }
 	void DetachObject(MoveableObject &object) override { objects.Remove(object); }
 	void RemoveObject(MoveableObject &object) override
 	{
@@ -105,8 +107,8 @@ protected:
 		const vec2 point1 = crossings[0].ToVector2(), point2 = crossings[1].ToVector2();
 		RemovedShape *piece = board.CreateSlice(*slices, firstStays, {force, vec3(.1f), vec3(0.f)});
 		ASSERT_TRUE(piece);
-		const BoardCut cut{
-			point1, point2, {}, *piece, firstStays ? slices->second : slices->first, force, vec3(.1f), vec3(0.f)};
+		const BoardCut cut{point1, point2, Math::MakeSlicePlane(point1, point2, 10.f), *piece,
+			firstStays ? slices->second : slices->first, force, vec3(.1f), vec3(0.f)};
 		for(const Ref<MoveableObject> &object : keeper.Objects().All())
 			if(object)
 				object->OnBoardCut(cut);

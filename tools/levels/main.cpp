@@ -29,6 +29,7 @@ const char *const usage = R"(levels list [FILE]         what a level file or an 
 levels check [FILE]        what would make stages unfair, ugly or impossible
 levels try [GAMES]         how often a hasty player wins each level
 levels compose FROM [TO]   make the campaign's levels that have a seed
+levels decorate            lay out their decals anew
 levels convert OLD NEW     bring a level file of any age up to date
 levels pack KEY FOLDER     check all game data and encipher it for the game
 levels --sheet FILE.png [FROM TO]   draw all stages (also FILE.svg); --daily draws the daily challenge, --shapes
@@ -151,6 +152,7 @@ int main(int argc, char **argv)
 				const int from = Utils::ParseInt(words[1]);
 				return LevelComposer(sources).Compose(from, words[2].empty() ? from : Utils::ParseInt(words[2]));
 			}},
+		{"decorate", [] { return LevelComposer(sources).Decorate(); }},
 		{"convert", [&] { return Convert(words[1], words[2]); }},
 		{"pack", [&] { return Pack(words[1], words[2]); }},
 		{"--sheet",

@@ -31,6 +31,11 @@ constexpr float leastRemain = .16f;
 constexpr float mostRemain = .4f;
 // Tries to find a place for an object.
 constexpr int places = 40;
+// What decals and litter need around their middle, and how large decals may be.
+constexpr float decalRadius = 1.3f;
+constexpr float leastDecalSize = .5f;
+constexpr float mostDecalSize = 1.3f;
+constexpr float litterRadius = .35f;
 
 constexpr const char *head = R"(
 	Made by "levels compose" after the plan in Campaign.xml; see Levels.xml for the words. To have a level made anew, change
@@ -89,6 +94,25 @@ pugi::xml_node PickByWeight(pugi::xml_node list, const char *kind, int level)
 	return {};
 }
 
+bool Save(const pugi::xml_document &file, const std::filesystem::path &path)
+{
+	std::ostringstream text;
+	file.save(text, "\t", pugi::format_default, pugi::encoding_utf8);
+	std::filesystem::create_directories(path.parent_path());
+	return AtomicFile::Replace(path, text.str());
+}
+
+// How far it is from a place on the board to the nearest edge.
+float RoomAt(vec2 place, const std::vector<ShapePoint> &outline)
+{
+	float room = INFINITY;
+	for(size_t i = 0; i < outline.size(); ++i) {
+		const vec2 from = outline[i].ToVector2(), to = outline[(i + 1) % outline.size()].ToVector2();
+		room = std::min(room, glm::distance(place, Math::ClosestPointToPointOnLine(place, from, to)));
+	}
+	return room;
+}
+
 bool HasShape(pugi::xml_node stage, const std::string &shape)
 {
 	return stage.attribute("shape").value() == shape;
@@ -99,7 +123,8 @@ bool HasShape(pugi::xml_node stage, const std::string &shape)
 LevelComposer::Section::Section(pugi::xml_node element)
 	: from(element.attribute("from").as_int()), to(element.attribute("to").as_int()),
 	  file(element.attribute("file").value()), set(element.attribute("set").value()),
-	  border(element.attribute("border").value()), stars(Words(element.attribute("stars"))),
+	  border(element.attribute("border").value()), litter(element.attribute("litter").value()),
+	  decals(Words(element.attribute("decals"))), stars(Words(element.attribute("stars"))),
 	  groups(Words(element.attribute("groups"))), shapes(Words(element.attribute("shapes")))
 {
 }
@@ -180,10 +205,20 @@ bool LevelComposer::ComposeSection(const Section &section, int first, int last)
 		while(lastShapes.size() > memory)
 			lastShapes.pop_front();
 	}
-	std::ostringstream text;
-	after.save(text, "\t", pugi::format_default, pugi::encoding_utf8);
-	std::filesystem::create_directories(path.parent_path());
-	return AtomicFile::Replace(path, text.str());
+	return Save(after, path);
+}
+
+bool LevelComposer::Decorate()
+{
+	return std::ranges::all_of(sections, [this](const Section &section) {
+		const std::filesystem::path path = folder / "campaign" / section.file;
+		pugi::xml_document file;
+		file.load_file(path.c_str(), pugi::parse_default | pugi::parse_comments | pugi::parse_declaration);
+		for(pugi::xml_node level : file.document_element().children("level"))
+			if(level.attribute("seed"))
+				Decorate(level, section);
+		return Save(file, path);
+	});
 }
 
 void LevelComposer::ComposeLevel(pugi::xml_node element, const Section &section, int number)
@@ -217,6 +252,7 @@ void LevelComposer::ComposeLevel(pugi::xml_node element, const Section &section,
 		element.append_copy(stage);
 	BalanceNinja(element, planned - .2f);
 	Set(element, "name", NameOf(element));
+	Decorate(element, section);
 	std::printf("%3d %-30s planned %3.0f%%, off by %2.0f%%\n", number, element.attribute("name").value(),
 		100.f * planned, 100.f * bestDistance);
 }
@@ -492,6 +528,45 @@ std::string LevelComposer::NameOf(pugi::xml_node level)
 	std::string shape = stage.attribute("shape").value();
 	std::transform(shape.begin(), shape.end(), shape.begin(), [](unsigned char c) { return char(std::tolower(c)); });
 	return word + " " + shape;
+}
+
+void LevelComposer::Decorate(pugi::xml_node level, const Section &section)
+{
+	Random::Seed(level.attribute("seed").as_ullong());
+	for(pugi::xml_node stage : level.children("stage")) {
+		for(const char *kind : {"decal", "litter"})
+			stage.remove_child(kind);
+		const std::vector<ShapePoint> outline = source.ReadStage(stage).shape.Outline();
+		const Rect bound = Math::GetBound(outline);
+		std::vector<vec2> free;
+		for(int i = 0; i < 10 * places; ++i) {
+			const vec2 place =
+				vec2(bound.x, bound.y) + vec2(bound.width * Random::Value(), bound.height * Random::Value());
+			if(Math::PointInPolygon(place, outline) && RoomAt(place, outline) > litterRadius)
+				free.push_back(place);
+		}
+		if(free.empty())
+			continue;
+
+		vec2 middle = *std::ranges::max_element(free, {}, [&](vec2 place) { return RoomAt(place, outline); });
+		if(IsMirrored(stage) && std::abs(middle.x) < .5f)
+			middle.x = 0.f;
+		const float size = RoomAt(middle, outline) / decalRadius;
+		if(!section.decals.empty() && size > leastDecalSize && Chance(.75f)) {
+			pugi::xml_node decal = stage.append_child("decal");
+			Set(decal, "name", Pick(section.decals));
+			Set(decal, "at", Text(middle, 10.f));
+			Set(decal, "size", Text(std::min(size, mostDecalSize), 10.f));
+		}
+		if(section.litter.empty() || Chance(.4f))
+			continue;
+		std::string places;
+		for(int left = Random::Range(2, 5); left > 0; --left)
+			places += (places.empty() ? "" : " ") + Text(Pick(free), 10.f);
+		pugi::xml_node litter = stage.append_child("litter");
+		Set(litter, "name", section.litter);
+		Set(litter, "at", places);
+	}
 }
 
 bool LevelComposer::IsSound(pugi::xml_node stage)

@@ -13,6 +13,8 @@ public:
 
 	// Compose these levels anew and write their sections' files. Levels without a seed stay. False when the disk fails.
 	bool Compose(int first, int last);
+	// Lay out the decals of all levels with a seed anew, and leave the rest as it is.
+	bool Decorate();
 	// How often a hasty player should win the level, 0..1.
 	float PlannedWins(int level) const;
 
@@ -21,8 +23,8 @@ private:
 		explicit Section(pugi::xml_node element);
 
 		int from, to;
-		std::string file, set, border;
-		std::vector<std::string> stars, groups, shapes;
+		std::string file, set, border, litter;
+		std::vector<std::string> decals, stars, groups, shapes;
 	};
 
 	float Tension(int level) const;
@@ -49,6 +51,8 @@ private:
 	// A ninja has few slashes, so more may remain.
 	void BalanceNinja(pugi::xml_node level, float planned);
 	std::string NameOf(pugi::xml_node level);
+	// Paint a picture where the board has the most room for it, and scatter litter.
+	void Decorate(pugi::xml_node level, const Section &section);
 
 	// So far.
 	bool IsSound(pugi::xml_node stage);

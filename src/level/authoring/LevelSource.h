@@ -69,6 +69,7 @@ private:
 	void ReadBonus(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
 	void ReadBoss(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
 	void ReadDecal(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
+	void ReadLitter(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
 	void ReadStar(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
 	void ReadObstacle(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
 	void ReadPod(pugi::xml_node element, const Placement &placement, LevelStageData &stage);

@@ -28,6 +28,7 @@ const std::map<std::string_view, LevelSource::ReadObject> LevelSource::objectKin
 	{"bonus", &LevelSource::ReadBonus},
 	{"boss", &LevelSource::ReadBoss},
 	{"decal", &LevelSource::ReadDecal},
+	{"litter", &LevelSource::ReadLitter},
 	{"star", &LevelSource::ReadStar},
 	{"obstacle", &LevelSource::ReadObstacle},
 	{"pod", &LevelSource::ReadPod},
@@ -91,6 +92,22 @@ void LevelSource::ReadDecal(pugi::xml_node element, const Placement &placement, 
 	decal.position = placement(Point(element.attribute("at"), vec2(0.f)));
 	decal.scale = vec2(Number(element.attribute("size"), 1.f));
 	decal.rotation = Number(element.attribute("turn"), 0.f) + placement.turn;
+}
+
+void LevelSource::ReadLitter(pugi::xml_node element, const Placement &placement, LevelStageData &stage)
+{
+	// Turned by this from one to the next, no two lie alike.
+	constexpr float TURN = 137.5f;
+	Expect(element, {"name", "at"});
+	float turn = 0.f;
+	for(std::string_view point : Utils::Split(element.attribute("at").value(), ' ')) {
+		LevelDecalData &decal = stage.shape.decals.emplace_back();
+		decal.id = IndexOf(references.shapeDecals, element.attribute("name").value());
+		decal.position = placement(ParsePoint(point));
+		decal.scale = vec2(1.f);
+		decal.rotation = turn += TURN;
+		decal.unbinded = true;
+	}
 }
 
 void LevelSource::ReadPlace(pugi::xml_node element, const Placement &placement, LevelObjectData &object)

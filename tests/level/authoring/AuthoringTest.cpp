@@ -196,7 +196,8 @@ TEST(LevelComposer, MakesTheSameLevelsAgain)
 	AtomicFile::Replace(folder / "Campaign.xml",
 		"<campaign easy='0.97' hard='0.9' wave='0.1'><star kind='Standard' since='1' weight='1'/><rim since='1' "
 		"weight='1'/>"
-		"<section from='1' to='3' file='a.xml' set='Jade Garden' stars='Fast' groups='Fence' "
+		"<section from='1' to='3' file='a.xml' set='Jade Garden' decals='Crane' litter='Petal' stars='Fast' "
+		"groups='Fence' "
 		"shapes='Melon,Drum,Owl,Bell,Fan,Gourd,Frog,Duck,Pine,Sun,Key,Axe,Kite,Pear,Crab,Bat,Lute,Scroll'/></"
 		"campaign>");
 	std::filesystem::create_directories(folder / "campaign");
@@ -210,6 +211,9 @@ TEST(LevelComposer, MakesTheSameLevelsAgain)
 	EXPECT_THAT(once, HasSubstr(own));
 	EXPECT_THAT(once, HasSubstr("number=\"3\""));
 	EXPECT_EQ(compose(), once);
+	EXPECT_THAT(once, HasSubstr("<decal"));
+	EXPECT_TRUE(LevelComposer(folder / "").Decorate());
+	EXPECT_EQ(Files::Read(folder / "campaign/a.xml").content, once);
 }
 
 namespace {

@@ -1,0 +1,58 @@
+#include "board/DecorativeObject.h"
+
+#include "core/Config.h"
+#include "core/Math.h"
+#include "engine/base/Random.h"
+#include "engine/render/MeshShapes.h"
+#include "shape/BoundaryShape.h"
+#include "shape/ShatteredObjectPiece.h"
+
+namespace {
+
+constexpr float THICKNESS = .01f;
+// Pictures do not fill the corners of their frames.
+constexpr float FILLED = .42f;
+
+}
+
+void DecorativeObject::Describe(Description<DecorativeObject> &d)
+{
+	d.Base<MoveableObject>();
+	d.Field("model", &DecorativeObject::model);
+}
+
+void DecorativeObject::Init(
+	BoardKeeper *keeper, BoundaryShape &board, const LevelDecalData &data, std::shared_ptr<Texture> picture)
+{
+	const vec2 measures = vec2(picture->Size()) * Config::pixelToPointRatio * data.scale;
+	model->mesh = std::make_shared<Mesh>(MeshShapes::Box(vec3(measures, THICKNESS)));
+	model->OwnMaterial().texture = std::move(picture);
+	UpdateSizes();
+	// Those that lie on one another must not lie in one another.
+	distanceFromShape += Random::Range(0.f, distanceFromShape);
+	LevelObjectData start = data;
+	start.unbinded = false;
+	MoveableObject::Init(keeper, board, board.OthersContainer(), start, 0.f, data.rotation);
+	StayInPlace();
+}
+
+void DecorativeObject::OnBoardCut(const BoardCut &cut)
+{
+	const float radius = std::max(size().x, size().y) * FILLED;
+	if(Math::CircleCollidesSegment(position(), radius, cut.from, cut.to))
+		Slice(cut);
+	else if(!cut.TakesAway(position()))
+		return;
+	else if(cut.IsHard())
+		KnockOff(cut, {1.f, 1.2f});
+	else
+		RideWith(cut);
+}
+
+void DecorativeObject::Slice(const BoardCut &cut)
+{
+	Detach();
+	model->Owner().SetParent(boundaryShape().Owner().Parent());
+	Shatter(*model, cut.plane, {.force = cut.RandomForceForKickedObject(), .torque = vec3(5.f, 5.f, 10.f)});
+	Destroy();
+}
