@@ -18,6 +18,7 @@ constexpr int JINGLES = 5;
 struct Praise {
 	int minScore;
 	const char *name;
+	const char *voice;
 	std::deque<int> recent;
 
 	std::string Pick()
@@ -32,13 +33,14 @@ struct Praise {
 		return std::string("GAMEPLAY/STAGE_CLEAR_") + name + "_" + std::to_string(choice);
 	}
 };
-Praise praises[]{{27501, "HIGH", {}}, {20001, "MID", {}}, {0, "LOW", {}}};
+Praise praises[]{{27501, "HIGH", "High", {}}, {20001, "MID", "Mid", {}}, {0, "LOW", "Low", {}}};
 
 }
 
 void StageCompleteAnimation::Describe(Description<StageCompleteAnimation> &d)
 {
 	d.Field("label", &StageCompleteAnimation::label);
+	d.Method("PlayVoiceOver", &StageCompleteAnimation::PlayVoiceOver);
 	d.Method("OnAnimComplete", &StageCompleteAnimation::OnAnimComplete);
 }
 
@@ -47,11 +49,13 @@ void StageCompleteAnimation::Enabled()
 	Listen(EventManager::OnLevelRestarted, [this](auto &&...) { Destroy(); });
 }
 
-void StageCompleteAnimation::Init(int jingle, int stageScore, bool isLastStage)
+void StageCompleteAnimation::Init(int jingle, int stageScore, LevelMode levelMode, bool isLastStage)
 {
 	Owner().SetScale(Device::contentScaleMax());
-	label->SetText(
-		std::ranges::find_if(praises, [=](const Praise &praise) { return stageScore >= praise.minScore; })->Pick());
+	Praise &fitting =
+		*std::ranges::find_if(praises, [=](const Praise &praise) { return stageScore >= praise.minScore; });
+	label->SetText(fitting.Pick());
+	voice = (levelMode == LevelMode::Ninja ? "Praise Ninja " : "Praise ") + std::string(fitting.voice);
 	if(isLastStage)
 		for(Praise &praise : praises)
 			praise.recent.clear();
@@ -61,4 +65,10 @@ void StageCompleteAnimation::Init(int jingle, int stageScore, bool isLastStage)
 			sounds->Play("Jingle " + std::to_string(jingle % JINGLES + 1), .4f);
 	});
 	Sequence(this).Wait(DELAY).Then([this] { Owner().Get<Animator>()->Play("Stage Complete"); });
+}
+
+void StageCompleteAnimation::PlayVoiceOver()
+{
+	if(SoundManager *sounds = SoundManager::Instance())
+		sounds->Play(voice);
 }

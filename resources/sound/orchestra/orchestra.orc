@@ -14,3 +14,4 @@ seed 7
 #include "bell.inc"
 #include "pad.inc"
 #include "air.inc"
+#include "voice.inc"
