@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/EventManager.h"
 #include "core/Math.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
@@ -24,6 +25,8 @@ constexpr float SHIVER = .035f;
 // Beyond its own radius, the star feels a blade from that far away.
 constexpr float SAFE_DISTANCE = 1.1f;
 constexpr float BLINK = .15f;
+// It laughs for so many seconds, hops so often in each, and so high for its radius.
+constexpr float LAUGHTER = 1.2f, LAUGHS = 5.f, HOP = .34f;
 
 // Come nearer to a value, by the same share in the same time whatever the frame rate.
 template<class T>
@@ -59,6 +62,7 @@ void StarLook::Enabled()
 	Listen(Input::TouchStarted, follow);
 	Listen(Input::TouchHeld, follow);
 	Listen(Input::TouchEnded, [this](const Touch &) { isBladeOut = false; });
+	Listen(EventManager::OnStageFailed, [this](auto &&...) { laughter = LAUGHTER; });
 }
 
 void StarLook::LateUpdate()
@@ -67,6 +71,7 @@ void StarLook::LateUpdate()
 	if(delta <= 0.f || star->isDetached() || star->coreStatus() == StarStatus::Frozen)
 		return;
 	time += delta;
+	laughter = std::max(laughter - delta, 0.f);
 	Watch(delta);
 	FeelBounces();
 	Squash(delta);
@@ -111,7 +116,8 @@ void StarLook::Squash(float delta)
 	squash = std::clamp(squash + squashSpeed * delta, -MOST_SQUASH, MOST_SQUASH);
 	body->SetAngle(pushAngle);
 	body->SetScale(vec3(1.f - squash, 1.f + squash, 1.f));
-	body->SetPosition(vec3(std::sin(time * 75.f) * SHIVER * fear * star->radius(), 0.f, 0.f));
+	const float hop = std::abs(std::sin(laughter * LAUGHS * Math::PI)) * std::min(2.f * laughter, 1.f) * HOP;
+	body->SetPosition(vec3(std::sin(time * 75.f) * SHIVER * fear, hop, 0.f) * star->radius());
 	face->SetAngle(lean - pushAngle + std::sin(time * 2.6f) * 2.f);
 	const float breath = std::sin(time * 3.4f) * BREATH;
 	Owner().SetScale(vec3(1.f - breath, 1.f + breath, 1.f));
@@ -122,7 +128,7 @@ void StarLook::Blink(float delta)
 	nextBlink -= delta;
 	if(nextBlink < -BLINK)
 		nextBlink = Random::Value() < .2f ? .08f : Random::Range(1.5f, 4.5f);
-	const float closed = nextBlink < 0.f ? std::sin(-nextBlink / BLINK * Math::PI) : 0.f;
+	const float closed = laughter > 0.f ? .6f : nextBlink < 0.f ? std::sin(-nextBlink / BLINK * Math::PI) : 0.f;
 	const float wide = 1.f + .22f * fear;
 	eyes->SetScale(vec3(wide, wide * (1.f - .9f * closed), 1.f));
 	eyes->SetPosition(eyesPlace + vec3(gaze * GAZE * star->radius(), 0.f));

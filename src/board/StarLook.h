@@ -3,7 +3,7 @@
 #include "board/Star.h"
 
 // What makes a star alive: it breathes and blinks, looks where it goes, is squashed when it bounces, and shivers when a
-// blade comes near. It changes nothing but the picture.
+// blade comes near. When the player has failed, it laughs. It changes nothing but the picture.
 class StarLook : public Component {
 public:
 	static void Describe(Description<StarLook> &d);
@@ -34,6 +34,7 @@ private:
 	vec3 eyesPlace{0.f};
 	float nextBlink = 0.f;
 	float fear = 0.f;
+	float laughter = 0.f; // seconds left
 	bool isBladeOut = false;
 	vec2 blade{0.f}; // pixels
 };

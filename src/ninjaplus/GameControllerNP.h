@@ -42,6 +42,8 @@ protected:
 	void LevelFailedByExtraSlashHelperPopup() override { LevelFailed(.25f); }
 
 	// From stage to stage, to the result
+	// They are chosen on the map and after a failure.
+	bool ShouldOfferPrebooster() const override { return false; }
 	void UsePreBoosters() override;
 	void CheckStreakPowers();
 	int Jingle() const override { return IsLastStage() ? 2 : _stage % 2; }

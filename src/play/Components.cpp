@@ -28,6 +28,7 @@ void RegisterPlayComponents()
 	RegisterComponent<BuildCircleMesh>("BuildCircleMesh");
 	RegisterComponent<Combo>("Combo");
 	RegisterComponent<DragonBreathWind>("DragonBreathWind");
+	RegisterComponent<FingerShield>("FingerShield");
 	RegisterComponent<GameBackground>("GameBackground");
 	RegisterComponent<GameBoard>("GameBoard");
 	RegisterComponent<GameBoardButton>("GameBoardButton");

@@ -128,6 +128,8 @@ public:
 	std::optional<float> UndoCut() override;
 	void BossAttacked(BossType type) override { _levelStats->BossAttacked(type); }
 	void StartTutorial(const std::string &name) override;
+	// Explain what the player has just met for the first time. False when he knows it, or has no time for it.
+	bool TeachOnce(const std::string &name);
 	void BossBoosterSelected(int boosterLevel) override;
 	void BossBossterDismissed() override { ++bossBoosterDismissCountInARow; }
 	void ShowBossLife(float share, float slicePower) override { bossBar->SetPercentage(share, slicePower); }
@@ -245,8 +247,9 @@ protected:
 	Routine::Condition Delay(float seconds);
 	void After(float seconds, std::function<void()> call, std::string name = {});
 	virtual void StartGame(float delay);
-	// First hand the player the booster that he has reached, or offer him those that help through a daily challenge.
+	// First hand the player the booster that he has reached, or offer him those that help from the start.
 	void StartStageWithUnlockedBoosterCheck();
+	virtual bool ShouldOfferPrebooster() const;
 	void StartStageWithUnlockedBooster();
 	// Have the player learn a booster where he can use it for the first time.
 	void TeachBooster();
@@ -367,6 +370,7 @@ protected:
 	const LevelStageData *_stageData = nullptr;
 	bool _hasLevelPlayed = false;
 	bool _hasLevelStarted = false;
+	bool isPlayedAgain = false;
 	bool _isTutorialEnabled = false;
 	bool _isDebugMode = false;
 	bool _isHelperPopupOpen = false;

@@ -78,3 +78,11 @@ void GameController::StartTutorial(const std::string &name)
 	if(_status == GameStatus::Playing && _tutorialManager->SetTutorial(name))
 		_tutorialManager->StartTutorial();
 }
+
+bool GameController::TeachOnce(const std::string &name)
+{
+	if(_status != GameStatus::Playing || !_tutorialManager->CanTeach(name))
+		return false;
+	StartTutorial(name);
+	return _tutorialManager->hasActiveTutorial();
+}

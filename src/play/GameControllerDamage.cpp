@@ -49,6 +49,7 @@ void GameController::PlayDamageAnimation(vec3 position)
 		flash->SetPosition(position + vec3(0.f, 0.f, .04f));
 		flash->SetAngle(Random::Range(0.f, 360.f));
 	}
+	Shake(.12f, .3f);
 	_soundManager->Play("Star Collide");
 	HapticFeedback::Impact(HapticFeedback::ImpactType::Medium);
 }

@@ -67,10 +67,17 @@ void GameController::StartStageWithUnlockedBoosterCheck()
 	};
 	if(_newUnlockedBooster != BoosterType::None)
 		showFirst(PopupManager::CreateBoosterUnlockPopup(_newUnlockedBooster), "StartStageWithUnlockedBooster");
-	else if(isDailyChallengeLevel() && _stage == 0 && !Booster::GetPreBoosters(_levelMode, *_levelData).empty())
+	else if(ShouldOfferPrebooster())
 		showFirst(PopupManager::CreatePreboosterPopup(*this), "StartStageWithPreBoosterCheck");
 	else
 		StartStageWithUnlockedBooster();
+}
+
+bool GameController::ShouldOfferPrebooster() const
+{
+	// Before the first run, the map has offered them.
+	return _stage == 0 && (isDailyChallengeLevel() || isPlayedAgain) &&
+		   !Booster::GetPreBoosters(_levelMode, *_levelData).empty();
 }
 
 void GameController::StartStageWithUnlockedBooster()
@@ -87,8 +94,7 @@ void GameController::TeachBooster()
 	for(const Ref<BoosterButton> &button : std::views::reverse(_gameBoard->boosterButtons())) {
 		const BoosterType type = button->boosterType();
 		const std::string lesson = Tutorial::GetBoosterTutorialName(type);
-		if(!_tutorialManager->hasActiveTutorial() && !DataManager::Instance()->IsTutorialCompleted(lesson) &&
-			_tutorialManager->TutorialSuitableForThisLevel(lesson) && _boosterCtrl->IsOfUse(type))
+		if(_tutorialManager->CanTeach(lesson) && _boosterCtrl->IsOfUse(type))
 			_tutorialManager->SetTutorial(lesson);
 	}
 }
@@ -252,7 +258,7 @@ void GameController::StageCompleted()
 		_scoreKeeper->AddNinjaScoreFromExtraMoves(targetSlashCount, _remainingSlashCount);
 	if(Object *banner = Template::Instantiate("Stage Complete Anim"))
 		banner->Get<StageCompleteAnimation>()->Init(
-			Jingle(), _scoreKeeper->GetShapeScore(_stage).totalScore(), IsLastStage());
+			Jingle(), _scoreKeeper->GetShapeScore(_stage).totalScore(), _levelMode, IsLastStage());
 	_scoreKeeper->CurrentShapeFinished();
 	SetBossBooster(0);
 	if(IsLastStage())
@@ -436,6 +442,7 @@ void GameController::ResetLevel()
 	_powerUpCtrl->Clear();
 	activePreBoosters.clear();
 	_hasLevelPlayed = _hasLevelStarted = _isHelperPopupOpen = false;
+	isPlayedAgain = true;
 	_status = GameStatus::Starting;
 	_scoreKeeper->Reset();
 	_starBar->Reset();

@@ -3,6 +3,7 @@
 #include "board/BaseObstacle.h"
 #include "board/Star.h"
 #include "core/EventManager.h"
+#include "data/Tutorial.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
 #include "online/AchievementManager.h"
@@ -16,6 +17,8 @@ namespace {
 constexpr float BUDDHA_TIME_FACTOR = .3f, BUDDHA_PITCH = .7f;
 // Seconds for which a star stays frozen.
 constexpr float SHORTEST_FROST = 10.f, LONGEST_FROST = 20.f;
+// The player tries out at leisure what he has just learned.
+constexpr float FIRST_FROST = 60.f;
 
 }
 
@@ -28,7 +31,8 @@ void GameController::ExplodeStarByPowerUp(Star &star, bool isBonus)
 
 void GameController::FreezeStarByPowerUp(Star &star)
 {
-	star.Freeze(Random::Range(SHORTEST_FROST, LONGEST_FROST));
+	const bool isFirst = TeachOnce(Tutorial::TUTORIAL_ICE_BONUS);
+	star.Freeze(isFirst ? FIRST_FROST : Random::Range(SHORTEST_FROST, LONGEST_FROST));
 	Shake(.05f, .25f);
 }
 
@@ -73,6 +77,8 @@ void GameController::OnBuddhaPowerUpZenModeStart()
 	_musicManager->SetPitch(1.f);
 	_musicManager->Play("Zen Mode", -1.f, 0.f, false);
 	Template::Instantiate("Zen Mode Anim");
+	if(buddhaFx)
+		buddhaFx->StartZenMode();
 }
 
 void GameController::OnPowerSlashPowerUpStart()

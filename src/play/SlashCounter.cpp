@@ -16,6 +16,7 @@ void SlashCounter::Describe(Description<SlashCounter> &d)
 {
 	d.Field("container", &SlashCounter::container);
 	d.Field("counter", &SlashCounter::counter);
+	d.Field("tipAxis", &SlashCounter::tipAxis);
 }
 
 void SlashCounter::Created()
@@ -50,6 +51,7 @@ void SlashCounter::SetSlash(int count, bool withShake, bool withCountAnimation, 
 	if(count == slashCount)
 		return;
 	slashCount = count;
+	counting.Stop();
 	if(withCountAnimation)
 		CountTo(count);
 	else
@@ -68,13 +70,14 @@ void SlashCounter::ChangeSlashWithBooster(int count)
 {
 	slashCount = std::max(count, 0);
 	CountTo(slashCount);
+	Template::Instantiate("Slash Counter Glow", container.Get());
 	Shake(4.f);
 }
 
 void SlashCounter::CountTo(int count)
 {
-	Sequence(this)
-		.Wait(.3f)
+	counting = Sequence(this);
+	counting.Wait(.3f)
 		.Run(.5f, [this, from = shownNumber, count](
 					  float share) { ShowNumber(int(std::lround(glm::mix(float(from), float(count), share)))); })
 		.Ease(Ease::OutQuad)
@@ -89,13 +92,17 @@ void SlashCounter::ShowNumber(int number)
 
 void SlashCounter::Shake(float magnitude)
 {
-	const auto angle = AngleOf(*container);
+	const Track<float> angle{container->Life(), {this, 0}, [this] { return tipAngle; },
+		[this](float degrees) {
+			tipAngle = degrees;
+			container->SetRotation(glm::angleAxis(glm::radians(degrees), tipAxis));
+		}};
 	Sequence(this)
-		.To(angle, magnitude * -10.f * .3f, .1f)
+		.To(angle, magnitude * -10.f, .1f)
 		.Ease(Ease::OutSine)
-		.To(angle, magnitude * 8.f * .3f, .3f)
+		.To(angle, magnitude * 8.f, .3f)
 		.Ease(Ease::InOutSine)
-		.To(angle, magnitude * -5.f * .3f, .3f)
+		.To(angle, magnitude * -5.f, .3f)
 		.Ease(Ease::InOutSine)
 		.To(angle, 0.f, .7f)
 		.Ease(Ease::OutBack)

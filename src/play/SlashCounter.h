@@ -20,7 +20,7 @@ protected:
 	void Destroyed() override;
 
 private:
-	// Degrees, in tenths.
+	// It tips back and forth like a sign in the wind; at first by that many tens of degrees.
 	void Shake(float magnitude);
 	void CountTo(int count);
 	void ShowNumber(int number);
@@ -28,6 +28,9 @@ private:
 	Ref<Object> container;
 	Ref<Label> counter;
 	Ref<SlashCountWarning> screenWarning;
+	vec3 tipAxis{1.f, 0.f, 0.f};
+	float tipAngle = 0.f;
+	Sequence counting;
 	int slashCount = -1;
 	int shownNumber = 0;
 	bool isWarning = false;

@@ -40,7 +40,8 @@ BoundaryShape::Push RemovedShapeForce(vec2 point1, vec2 point2, float power, std
 		force.y = FORCE_MIN.y + std::abs(up.x) * FORCE_MAX.y * power;
 		turn.z = 0.f;
 	} else {
-		force.y = (FORCE_MIN.y + up.y * FORCE_MAX.y * power) * .5f;
+		// It must not hide what is above the cut.
+		force.y = (FORCE_MIN.y + up.y * FORCE_MAX.y * power) * .1f;
 		turn = vec3(.5f * Utils::PlusOrMinus(), 2.f * up.x, 0.f);
 	}
 

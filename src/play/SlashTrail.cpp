@@ -24,6 +24,7 @@ void SlashTrail::Describe(Description<SlashTrail> &d)
 {
 	d.Field("trail", &SlashTrail::trail);
 	d.Field("powerSlashParticle", &SlashTrail::powerSlashParticle);
+	d.Field("fingerShield", &SlashTrail::fingerShield);
 }
 
 void SlashTrail::Draw(vec3 position)
@@ -32,12 +33,14 @@ void SlashTrail::Draw(vec3 position)
 	if(!isDrawing)
 		trail->Clear();
 	isDrawing = trail->followsObject = true;
+	fingerShield->Show();
 	ShowFlames();
 }
 
 void SlashTrail::Stop()
 {
 	isDrawing = trail->followsObject = false;
+	fingerShield->Hide();
 	ShowFlames();
 }
 

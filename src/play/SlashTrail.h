@@ -2,6 +2,7 @@
 
 #include "core/GameTypes.h"
 #include "engine/render/TrailRenderer.h"
+#include "play/FingerShield.h"
 #include "play/PowerSlashParticle.h"
 
 // The light that a sword leaves behind in the air. Its colour tells how strong the slash is.
@@ -20,6 +21,7 @@ private:
 
 	Ref<TrailRenderer> trail;
 	Ref<PowerSlashParticle> powerSlashParticle;
+	Ref<FingerShield> fingerShield;
 	SlashType slashType = SlashType::Normal;
 	bool isDrawing = false;
 };

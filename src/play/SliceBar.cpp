@@ -17,8 +17,8 @@ namespace {
 constexpr vec2 PHONE_SIZE(5.89f, .28f), WIDE_SIZE(6.82f, .28f);
 // How far the lower end of a cut lies to the left of the upper one.
 constexpr vec2 SLANT(.05f, .1f);
-// For the weakest slash and the strongest.
-constexpr vec3 FORCE_MIN(.25f, 2.5f, -.5f), FORCE_MAX(2.5f, 5.f, -1.25f);
+// For the weakest slash and the strongest. They stay below the screen's upper edge.
+constexpr vec3 FORCE_MIN(.25f, 1.f, -.5f), FORCE_MAX(2.5f, 2.2f, -1.25f);
 constexpr vec3 TORQUE_MIN(0.f, 0.f, -15.f), TORQUE_MAX(0.f, 0.f, 15.f);
 constexpr float GLOW_BELOW = .075f;
 constexpr Color GROWTH_COLOR(1.f, .988f, .666f, 1.f);

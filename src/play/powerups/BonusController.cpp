@@ -144,8 +144,8 @@ void BonusController::GenerateBonus(
 
 bool BonusController::CanTeach() const
 {
-	return gameController->status() == GameStatus::Playing && !gameController->tutorialManager().hasActiveTutorial() &&
-		   !DataManager::Instance()->IsTutorialCompleted(Tutorial::TUTORIAL_BONUS_TOUCH);
+	return gameController->status() == GameStatus::Playing &&
+		   gameController->tutorialManager().CanTeach(Tutorial::TUTORIAL_BONUS_TOUCH);
 }
 
 void BonusController::OnTutorialComplete(const std::string &name)

@@ -6,6 +6,7 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
+#include "data/Tutorial.h"
 #include "online/GSManager.h"
 #include "play/GameController.h"
 #include "play/powerups/BoosterButton.h"
@@ -41,8 +42,10 @@ void BoosterController::Enabled()
 	Listen(EventManager::OnBossSmokeStart, [this] { isSmoking = true; });
 	Listen(EventManager::OnBossSmokeEnd, [this] { isSmoking = false; });
 	Listen(EventManager::OnObjectActionFireStatusChanged, [this](MoveableObject *, bool burns) {
-		if(burns)
-			isBreathSpent = false;
+		if(!burns)
+			return;
+		isBreathSpent = false;
+		gameController->TeachOnce(Tutorial::TUTORIAL_FIRE_OBSTACLE_WIND);
 	});
 	Listen(EventManager::OnGameLateReset, [this] {
 		bombUseCountInLevel = 0;

@@ -9,6 +9,7 @@ namespace {
 
 constexpr float ALPHA = .55f, FLASH_ALPHA = 1.f;
 constexpr float FADE_IN = .2f, FADE_OUT = .5f, AFTERGLOW = .6f;
+constexpr Color ZEN(1.f, .92f, .5f, .75f);
 constexpr Color STREAK(1.f, .92f, .5f, .3f);
 
 }
@@ -38,6 +39,12 @@ void BuddhaFx::Flash()
 {
 	line->color.a = FLASH_ALPHA;
 	FadeTo(ALPHA, AFTERGLOW);
+}
+
+void BuddhaFx::StartZenMode()
+{
+	fading.Stop();
+	line->color = ZEN;
 }
 
 void BuddhaFx::Stop()

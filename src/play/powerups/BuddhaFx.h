@@ -11,6 +11,8 @@ public:
 
 	// Time was won back: shine up.
 	void Flash();
+	// Time stands still: shine until the end.
+	void StartZenMode();
 	// Fade away and be gone.
 	void Stop();
 

@@ -120,6 +120,12 @@ bool TutorialManager::TutorialSuitableForThisLevel(const std::string &name) cons
 		   IsForMode(*tutorial);
 }
 
+bool TutorialManager::CanTeach(const std::string &name) const
+{
+	return !hasActiveTutorial() && !DataManager::Instance()->IsTutorialCompleted(name) &&
+		   TutorialSuitableForThisLevel(name);
+}
+
 bool TutorialManager::CanBeDone(const TutorialAction &action) const
 {
 	const auto *booster = dynamic_cast<const TutorialBoosterAction *>(&action);

@@ -27,8 +27,8 @@ public:
 	const std::string &currentTutorialName() const { return _currentTutorialName; }
 	// None between two steps.
 	TutorialAction *currentAction() const { return _currentAction.get(); }
-	// Whether the tutorial is meant for the running level.
-	bool TutorialSuitableForThisLevel(const std::string &name) const;
+	// Whether the tutorial fits the running level, is new to the player, and disturbs no other.
+	bool CanTeach(const std::string &name) const;
 
 	// Steps that wait for others to place them are started and completed by these.
 	void StartCurrentAction();
@@ -48,6 +48,7 @@ protected:
 private:
 	const TutorialData *FindForLevel() const;
 	const TutorialData *Find(const std::string &name) const;
+	bool TutorialSuitableForThisLevel(const std::string &name) const;
 	bool IsForMode(const TutorialData &tutorial) const;
 	bool IsAt(TutorialActionType type) const;
 	bool CanBeDone(const TutorialAction &action) const;

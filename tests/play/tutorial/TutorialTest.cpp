@@ -118,3 +118,20 @@ TEST_F(TutorialTest, StopsTimeUntilTheFirstSmokeIsBlownAway)
 	EXPECT_FALSE(Tutorials().hasActiveTutorial());
 	EXPECT_EQ(Level().gameSpeed(), 1.f);
 }
+
+TEST_F(TutorialTest, ExplainsIceAndFireWhenTheyFirstCome)
+{
+	Data().ResetTutorial("IceBonus", false);
+	Data().ResetTutorial("FireObstacleWind", false);
+	Open(39);
+	Do("until tutorial-step Booster 20\nwait 0.5");
+	EXPECT_EQ(Tutorials().currentTutorialName(), "FireObstacleWind");
+	Do("press DragonBreath\nwait 1");
+	EXPECT_FALSE(Tutorials().hasActiveTutorial());
+
+	Level().FreezeStarByPowerUp(*Level().stars().front());
+	EXPECT_EQ(Tutorials().currentTutorialName(), "IceBonus");
+	Do("until tutorial-step Wait\nwait 10");
+	EXPECT_FALSE(Tutorials().hasActiveTutorial());
+	EXPECT_EQ(Level().stars().front()->coreStatus(), StarStatus::Frozen);
+}
