@@ -104,6 +104,7 @@ void FileUtils::DeleteFile(const std::string &filename)
 {
 	FileWriter::Finish();
 	std::error_code error;
+	fs::remove(Files::PreviousOf(GetFullPath(filename)), error);
 	fs::remove(GetFullPath(filename), error);
 	if(error)
 		Log::Error("Cannot delete " + filename + ": " + error.message());

@@ -54,14 +54,18 @@ std::string ReadOrMakeUserKey(const fs::path &folder)
 {
 	const fs::path path = folder / USER_KEY;
 	const ReadResult file = Files::Read(path);
-	if(file && IsKey(file.content))
+	if(file && IsKey(file.content)) {
+		// All saves hang on it, so there are two.
+		if(std::error_code error; !fs::exists(Files::PreviousOf(path), error))
+			AtomicFile::Replace(Files::PreviousOf(path), file.content);
 		return file.content;
-	if(file.status == ReadStatus::Failed || (file && !Files::SetAside(path)) || !SetEncryptedFilesAside(folder)) {
-		Log::Error("Cannot read the key in " + path.string());
-		return {};
 	}
-	const std::string key = Crypto::MakeKey();
-	return AtomicFile::Replace(path, key) ? key : std::string();
+	const bool isFree = file.status == ReadStatus::Missing || (file && Files::SetAside(path));
+	const auto makeKey = [&] { return SetEncryptedFilesAside(folder) && AtomicFile::Replace(path, Crypto::MakeKey()); };
+	if(isFree && (Files::RestorePrevious(path) || makeKey()))
+		return ReadOrMakeUserKey(folder);
+	Log::Error("There is no key in " + path.string());
+	return {};
 }
 
 }

@@ -36,9 +36,8 @@ bool UserDataFile::Load()
 	if(result)
 		return true;
 	Log::Error(title + " XML Parse Error: " + result.description());
-	if(!UserDataIO::BackupData(GetFilename(), "Parse_Error"))
-		throw FileError("cannot set the damaged " + FileUtils::GetFullPath(GetFilename()) + " aside");
-	return false;
+	UserDataIO::ReplaceDamaged(GetFilename(), "Parse_Error");
+	return Load();
 }
 
 void UserDataFile::Create(const std::string &playerId, const char *rootNodeName)

@@ -38,7 +38,8 @@ protected:
 	UserDataFile(std::string kind, std::string title) : kind(std::move(kind)), title(std::move(title)) {}
 
 	// Open the player's file, or begin a document with a root of that name. Called by the derived class's constructor.
-	// A file that is no XML is set aside. Throws FileError when the file is there but cannot be read or set aside.
+	// A damaged file is set aside, and its previous version is opened. Throws FileError when the file is there but
+	// cannot be read or set aside.
 	void Init(const std::string &playerId, const char *rootNodeName);
 
 	// The root of a new document is there: add what belongs into it.

@@ -62,9 +62,15 @@ std::optional<std::string> UserDataIO::LoadFile(const std::string &filename)
 	// Reading the key can itself set files aside that only an older key opens.
 	if(auto text = FileUtils::Decrypt(file.content, key); text || !FileUtils::IsFileExists(filename))
 		return text;
-	if(!BackupData(filename, "Cyrpto_Error"))
+	ReplaceDamaged(filename, "Cyrpto_Error");
+	return LoadFile(filename);
+}
+
+void UserDataIO::ReplaceDamaged(const std::string &filename, const std::string &backupReason)
+{
+	if(!BackupData(filename, backupReason))
 		throw FileError("cannot set the damaged " + FileUtils::GetFullPath(filename) + " aside");
-	return std::nullopt;
+	Files::RestorePrevious(FileUtils::GetFullPath(filename));
 }
 
 bool UserDataIO::SaveFile(std::string_view data, const std::string &filename)

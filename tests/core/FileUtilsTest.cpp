@@ -50,6 +50,17 @@ TEST(FileUtils, RenamesAndReplaces)
 	EXPECT_FALSE(FileUtils::IsFileExists("b"));
 }
 
+TEST(Keys, ThereAreTwo)
+{
+	const TempFolder folder;
+	const std::string key = Keys::UserFiles();
+	for(const char *damage : {"", "half a key"}) {
+		ASSERT_TRUE(AtomicFile::Replace(folder / "key.xml", damage));
+		Restart();
+		EXPECT_EQ(Keys::UserFiles(), key);
+	}
+}
+
 // Without its key a saved game is of no use now, but it must not be overwritten: the key may turn up again.
 TEST(Keys, LostKeyLeavesTheSavesAside)
 {
@@ -58,10 +69,11 @@ TEST(Keys, LostKeyLeavesTheSavesAside)
 		ASSERT_TRUE(FileUtils::SaveFileAsEncrypted("<user/>", "UserData_1"));
 		ASSERT_TRUE(AtomicFile::Replace(folder / "readable", "text"));
 		const std::string oldKey = Keys::UserFiles();
-		if(damaged)
-			ASSERT_TRUE(AtomicFile::Replace(folder / "key.xml", oldKey.substr(0, 900)));
-		else
-			fs::remove(folder / "key.xml");
+		for(const fs::path &key : {folder / "key.xml", Files::PreviousOf(folder / "key.xml")})
+			if(damaged)
+				ASSERT_TRUE(AtomicFile::Replace(key, oldKey.substr(0, 900)));
+			else
+				fs::remove(key);
 		Restart();
 		EXPECT_NE(Keys::UserFiles(), oldKey);
 		EXPECT_FALSE(FileUtils::IsFileExists("UserData_1"));

@@ -11,6 +11,7 @@
 #include "core/Crypto.h"
 #include "core/EventManager.h"
 #include "core/FileUtils.h"
+#include "core/Keys.h"
 #include "data/GSAnalyticsData.h"
 #include "data/UserDailyChallengeData.h"
 #include "data/UserDataIO.h"
@@ -60,27 +61,37 @@ TEST(SavedGame, CanBeReadAndWrittenByOthers)
 	EXPECT_EQ(game.data->softCoin(), 1234);
 }
 
-TEST(SavedGame, DamagedFilesAreKept)
+// Whatever happens to the file, the game goes on from the save before, and nothing is destroyed.
+TEST(SavedGame, DamagedFileGivesWayToThePreviousOne)
 {
 	GameFixture game;
-	game.data->SetSoftCoin(10, true);
 	game.Stop();
-	const std::string good = Files::Read(game.folder / "UserData_guest").content;
+	const auto encipher = [](const char *text) { return Crypto::Encrypt(text, Keys::UserFiles()); };
 	struct Case {
 		std::string content;
 		const char *keptAs;
 	};
-	const auto encipher = [](const char *text) {
-		return Crypto::Encrypt(text, Files::Read(Files::DataFolder() / "key.xml").content);
-	};
-	for(const Case &c : {Case{good.substr(0, good.size() / 2 + 5), "_Cyrpto_Error"}, {"", "_Cyrpto_Error_Last"},
+	int coins = 0;
+	for(const Case &c : {Case{"half a file", "_Cyrpto_Error"}, {"", "_Cyrpto_Error_Last"},
 			{encipher("<UserData><Resources>"), "_Parse_Error"}}) {
+		game.Start();
+		game.data->SetSoftCoin(++coins, true);
+		game.data->SetHardCoin(99, true);
+		game.data->SetHardCoin(0, true);
+		game.Stop();
 		ASSERT_TRUE(AtomicFile::Replace(game.folder / "UserData_guest", c.content));
 		game.Start();
-		EXPECT_EQ(game.data->softCoin(), 0);
+		EXPECT_EQ(game.data->softCoin(), coins);
+		EXPECT_EQ(game.data->hardCoin(), 99);
 		EXPECT_EQ(Files::Read(game.folder / (std::string("UserData_guest") + c.keptAs)).content, c.content);
 		game.Stop();
 	}
+
+	// With no version left, a new game begins.
+	for(const char *name : {"UserData_guest", "UserData_guest.previous"})
+		ASSERT_TRUE(AtomicFile::Replace(game.folder / name, "nothing"));
+	game.Start();
+	EXPECT_EQ(game.data->softCoin(), 0);
 }
 
 TEST(SavedGame, UnreadableFileStopsTheStart)

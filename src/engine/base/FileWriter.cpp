@@ -59,6 +59,7 @@ private:
 			// The job stays in line while it runs, so that Finish waits for it; new ones come in behind it.
 			const Job &job = waiting.front();
 			lock.unlock();
+			Files::KeepAsPrevious(job.file);
 			const bool written = AtomicFile::Replace(job.file, job.content);
 			lock.lock();
 			if(job.done)

@@ -8,7 +8,8 @@
 // never holds up a frame. Whoever reads, renames or deletes such a file calls Finish first.
 namespace FileWriter {
 
-// Replace the file whole, soon. Update then tells whether that worked.
+// Replace the file whole, soon, and keep the old one as its previous version (see Files). Update then tells whether
+// that worked.
 void Replace(const std::filesystem::path &file, std::string content, std::function<void(bool written)> done = nullptr);
 
 // Tell the results that came in since the last call. Called each frame.

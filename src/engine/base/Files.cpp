@@ -115,6 +115,31 @@ std::optional<fs::path> Files::SetAside(const fs::path &file)
 	return name;
 }
 
+fs::path Files::PreviousOf(const fs::path &file)
+{
+	return file.string() + ".previous";
+}
+
+void Files::KeepAsPrevious(const fs::path &file)
+{
+	// Only another name for the same content, which nobody changes in place. Where the disk has no such thing, there is
+	// no second version.
+	std::error_code ignored;
+	if(!fs::is_regular_file(file, ignored))
+		return;
+	fs::remove(PreviousOf(file), ignored);
+	fs::create_hard_link(file, PreviousOf(file), ignored);
+}
+
+bool Files::RestorePrevious(const fs::path &file)
+{
+	std::error_code error;
+	fs::rename(PreviousOf(file), file, error);
+	if(!error)
+		Log::Warning("Went back to the previous version of " + file.string());
+	return !error;
+}
+
 const fs::path &Files::DataFolder()
 {
 	if(dataFolder.empty())

@@ -34,6 +34,13 @@ ReadResult Read(const std::filesystem::path &file);
 // its place. Gives that name; none when the file could not be renamed.
 std::optional<std::filesystem::path> SetAside(const std::filesystem::path &file);
 
+// Files that hold a player's progress have a second version beside them, "NAME.previous". Keep makes the file as it is
+// now that version; the next change of the file leaves it alone.
+std::filesystem::path PreviousOf(const std::filesystem::path &file);
+void KeepAsPrevious(const std::filesystem::path &file);
+// Put that version in the place of a file that was found damaged and set aside. False when there is none.
+bool RestorePrevious(const std::filesystem::path &file);
+
 // Where the player's files live: $XDG_DATA_HOME/vorlik-wardens, or what SetDataFolder named. Made on first use.
 const std::filesystem::path &DataFolder();
 void SetDataFolder(const std::filesystem::path &folder);

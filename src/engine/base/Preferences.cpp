@@ -35,6 +35,8 @@ Store Load()
 	if(!store.values.is_object()) {
 		store.values = Json::object();
 		const auto kept = Files::SetAside(File());
+		if(kept && Files::RestorePrevious(File()))
+			return Load();
 		store.locked = !kept;
 		if(kept)
 			Log::Warning("The preferences were damaged and start anew; the old ones are in " + kept->string());

@@ -34,6 +34,18 @@ TEST(Preferences, KeepADamagedFileBesideTheNewOne)
 	EXPECT_EQ(Files::Read(folder / "preferences.json.old").content, damaged);
 }
 
+TEST(Preferences, GoBackToTheVersionBeforeADamagedOne)
+{
+	const TempFolder folder;
+	for(const int coins : {3, 4}) {
+		Preferences::Set("coins", coins);
+		ASSERT_TRUE(Preferences::Flush());
+	}
+	ASSERT_TRUE(AtomicFile::Replace(folder / "preferences.json", "{\"coi"));
+	Preferences::Reload();
+	EXPECT_EQ(Preferences::GetInt("coins"), 3);
+}
+
 TEST(Preferences, TryAgainAfterAFailedSave)
 {
 	const TempFolder folder;
