@@ -167,15 +167,15 @@ void Files::SetResourceFolder(const fs::path &folder)
 	resourceFolder = fs::absolute(folder);
 }
 
-bool Files::LockDataFolder()
+Files::FolderLock Files::LockDataFolder()
 {
 	if(dataFolderLock)
-		return true;
+		return FolderLock::Held;
 	FileDescriptor file(open((DataFolder() / "lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, S_IRUSR | S_IWUSR));
 	if(!file || flock(file.Number(), LOCK_EX | LOCK_NB) != 0) {
 		Log::Warning("Cannot lock " + DataFolder().string() + ": " + std::strerror(errno));
-		return false;
+		return file ? FolderLock::Taken : FolderLock::NotWritable;
 	}
 	dataFolderLock = std::move(file);
-	return true;
+	return FolderLock::Held;
 }

@@ -49,7 +49,8 @@ void SetDataFolder(const std::filesystem::path &folder);
 const std::filesystem::path &ResourceFolder();
 void SetResourceFolder(const std::filesystem::path &folder);
 
-// Lock the data folder for this process until it ends or names another one. False when another running game holds it.
-bool LockDataFolder();
+// Lock the data folder for this process until it ends or names another one. Taken: another running game holds it.
+enum class FolderLock { Held, Taken, NotWritable };
+FolderLock LockDataFolder();
 
 }

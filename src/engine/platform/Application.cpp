@@ -64,8 +64,11 @@ bool Refuse(const Application::Settings &settings, const std::string &reason)
 bool Application::Start(const Settings &settings)
 {
 	quitting = paused = false;
-	if(!Files::LockDataFolder())
+	const Files::FolderLock lock = Files::LockDataFolder();
+	if(lock == Files::FolderLock::Taken)
 		return Refuse(settings, settings.title + " is already running.");
+	if(lock == Files::FolderLock::NotWritable)
+		return Refuse(settings, "Your progress cannot be saved in " + Files::DataFolder().string() + ".");
 	if(settings.window) {
 		window = std::make_unique<Window>();
 		if(!window->Open(settings.title, settings.size) || !Graphics::StartInWindow())
@@ -156,7 +159,8 @@ bool Application::OpenAddress(const std::string &address)
 {
 	const auto startsWith = [&](std::string_view scheme) { return address.starts_with(scheme); };
 	const bool isPlain = std::ranges::all_of(address, [](unsigned char c) { return c > ' ' && c != 0x7f; });
-	if(!isPlain || !(startsWith("https://") || startsWith("http://") || startsWith("mailto:") || startsWith("market:"))) {
+	if(!isPlain ||
+		!(startsWith("https://") || startsWith("http://") || startsWith("mailto:") || startsWith("market:"))) {
 		Log::Warning("Not an address for a browser: " + address);
 		return false;
 	}

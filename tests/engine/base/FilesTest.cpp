@@ -146,11 +146,11 @@ TEST(Files, OneGameHoldsTheDataFolder)
 	const auto anotherGameLocksIt = [&] {
 		return InChild([&] {
 			Files::SetDataFolder(first);
-			return Files::LockDataFolder();
+			return Files::LockDataFolder() == Files::FolderLock::Held;
 		});
 	};
-	ASSERT_TRUE(Files::LockDataFolder());
-	EXPECT_TRUE(Files::LockDataFolder());
+	ASSERT_EQ(Files::LockDataFolder(), Files::FolderLock::Held);
+	EXPECT_EQ(Files::LockDataFolder(), Files::FolderLock::Held);
 	EXPECT_FALSE(anotherGameLocksIt());
 	Files::SetDataFolder(folder / "other");
 	EXPECT_TRUE(anotherGameLocksIt());
