@@ -37,8 +37,6 @@ public:
 
 	// Fetch a newer version, if the back end has one, and tell when it is there.
 	void Download(Downloads &downloads, const HandShakeData::Download &newer, std::function<void()> onReady);
-	// A newer version waits to be prepared.
-	bool IsWaiting() const { return waitingVersion != NONE; }
 	// Turn what was downloaded into the copy to be used, if the reader accepts it. There is only one attempt.
 	bool Prepare(const Reader &check);
 

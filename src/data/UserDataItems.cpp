@@ -14,11 +14,11 @@ namespace {
 
 constexpr int64_t SAVE_ME_VIDEO_SECONDS = 86400;
 
-// Whether the stretch of time that began then is over.
+// Whether the stretch of time that began then is over. One that has yet to begin is: the clock was set back.
 bool IsOver(int64_t start, int64_t length)
 {
 	const int64_t now = Utils::GetGMTInSeconds();
-	return now - start > length;
+	return start > now || now - start > length;
 }
 
 }

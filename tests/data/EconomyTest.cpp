@@ -136,4 +136,7 @@ TEST_F(Economy, VideosCountForAWhile)
 	user.IncreaseEnergyRefillVideoShowCount(true);
 	game.Restart();
 	EXPECT_EQ(game.User().energyRefillVideoShowCount(), 1);
+	// The clock was wrong, and is set back.
+	game.now -= 1000000;
+	EXPECT_EQ(game.User().energyRefillVideoShowCount(), 0);
 }
