@@ -223,6 +223,8 @@ void GameController::Enabled()
 			SetGameSpeed(1.f, .3f);
 		ChangeAllObjectsSpeedFactor(1.f, .5f);
 	});
+	Listen(EventManager::OnUserLevelDifficultyChanged,
+		[this](const UserLevelDifficultyData *data) { OnUserLevelDifficultyChanged(*data); });
 	Listen(EventManager::OnTutorialActionReady, &GameController::OnTutorialActionReady);
 	Listen(EventManager::OnTutorialActionEnd, [this](TutorialAction *action) {
 		if(action->type() != TutorialActionType::Slash)

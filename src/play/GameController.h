@@ -12,6 +12,7 @@
 #include "board/bosses/Boss.h"
 #include "core/IntersectionPoint.h"
 #include "data/SaveMeSettings.h"
+#include "data/UserLevelDifficultyData.h"
 #include "engine/platform/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Sequence.h"
@@ -205,6 +206,10 @@ protected:
 	// A stage
 
 	virtual void SetStage(int stageIdx, bool withAnimation);
+	// The back end wants the level easier or harder. It can say so until the first stage begins.
+	void OnUserLevelDifficultyChanged(const UserLevelDifficultyData &newDifficulty);
+	void ApplyDifficulty();
+	void ApplyDifficulty(Star &star) const;
 	void CreateBoard();
 	// Put bars and counters where they belong; new ones slide in after a stage of another mode.
 	virtual void LayOutHud(bool withAnimation, bool isNewMode);
@@ -368,6 +373,7 @@ protected:
 	int _stage = -1;
 	std::shared_ptr<const LevelData> _levelData;
 	const LevelStageData *_stageData = nullptr;
+	UserLevelDifficultyData difficulty;
 	bool _hasLevelPlayed = false;
 	bool _hasLevelStarted = false;
 	bool isPlayedAgain = false;

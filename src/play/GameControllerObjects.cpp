@@ -91,6 +91,7 @@ Star *GameController::AddStar(
 	start.position = position;
 	start.pathData = path;
 	star->Init(this, *_boundaryShape, start, angle, changing, scale);
+	ApplyDifficulty(*star);
 	willUpdateObjectCounts = true;
 	return List(objects.stars, *star, "Star", NameOf(type));
 }

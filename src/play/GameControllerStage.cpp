@@ -7,6 +7,7 @@
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
+#include "data/UserLevelData.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Template.h"
 #include "level/Level.h"
@@ -79,12 +80,44 @@ void GameController::SetStage(int stageIdx, bool withAnimation)
 	targetSlashCount = SlashBudget();
 	_targetPercentage = _stageData->GetTargetPercent(_levelMode);
 	_shapePercentage = _shapePercentageAdjusted = 1.f;
+	ApplyDifficulty();
 	LayOutHud(withAnimation, _stage > 0 && _gameMode != lastMode);
 	if(targetSlashCount > 0)
 		GiveSlashes(withAnimation);
 	AddStageObjects();
 	ChangeAllObjectsSpeedFactor(0.f, 0.f);
 	EventManager::StageReady(_levelSetName, _levelMode, _level, _stage);
+}
+
+void GameController::OnUserLevelDifficultyChanged(const UserLevelDifficultyData &newDifficulty)
+{
+	if(isNinjaPlusMode() || _status > GameStatus::Starting || _stage > 0)
+		return;
+	difficulty = newDifficulty;
+	DataManager::Instance()->userData().levelData().SetLastDifficulty(
+		_levelSetName, _levelMode, _level, difficulty.difficulty, false);
+	if(_stage < 0)
+		return;
+	ApplyDifficulty();
+	for(const Ref<Star> &star : objects.stars)
+		ApplyDifficulty(*star);
+}
+
+void GameController::ApplyDifficulty()
+{
+	const float target = _stageData->GetTargetPercent(_levelMode);
+	_slicePercentageModifier = (1.f - target) / (1.f - target * difficulty.GetShapePercentageDelta(_stage));
+	_bonusCtrl->SetBonusModifiers(difficulty.GetBonusModifiers(_stage));
+	for(int i = 0; i < int(_levelData->stages.size()); ++i)
+		_scoreKeeper->shapeParameters()[i].targetPercentage =
+			_levelData->stages[i].GetTargetPercent(_levelMode) * difficulty.GetShapePercentageDelta(i);
+}
+
+void GameController::ApplyDifficulty(Star &star) const
+{
+	const auto [hitArea, speed] = difficulty.GetPhysicsModifiers(_stage);
+	star.SetHitRadiusMultiplier(hitArea > 0.f ? hitArea : 1.f);
+	star.SetMovementSpeedMultiplier(speed > 0.f ? speed : 1.f);
 }
 
 void GameController::CreateBoard()

@@ -17,6 +17,8 @@ namespace {
 
 // Game seconds from the cut to the throw, when the player has seen the piece fall.
 constexpr float DELAY = .45f;
+// How likely a bonus comes, beside the others that could; and what that can be raised to.
+constexpr float WEIGHT = 100.f, MOST_WEIGHT = 1e6f;
 constexpr float START_Z = -.5f;
 // Real seconds in which the first bonus of a player comes to rest in the air.
 constexpr float TIME_TO_STOP = 1.3f;
@@ -70,6 +72,11 @@ void BonusController::SetBonuses(int level, const std::vector<LevelBonusData> &s
 		data.SaveUserData();
 }
 
+void BonusController::SetBonusModifiers(const UserLevelDifficultyData::BonusModifiers *newModifiers)
+{
+	modifiers = newModifiers ? *newModifiers : UserLevelDifficultyData::BonusModifiers();
+}
+
 void BonusController::SetInteractionEnabled(bool enabled)
 {
 	interactionEnable = enabled;
@@ -101,12 +108,28 @@ bool BonusController::IsOfUse(BonusType type) const
 void BonusController::ThrowBonus(
 	float share, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push)
 {
-	std::vector<BonusType> candidates;
-	for(const LevelBonusData &bonus : bonuses)
-		if(share >= bonus.percentage && IsOfUse(bonus.type))
-			candidates.push_back(bonus.type);
-	if(!candidates.empty())
-		GenerateBonus(candidates[size_t(Random::Range(0, int(candidates.size())))], point1, point2, push);
+	std::vector<std::pair<BonusType, int>> candidates;
+	int total = 0;
+	for(const LevelBonusData &bonus : bonuses) {
+		float threshold = bonus.percentage, weight = WEIGHT;
+		if(const auto modifier = modifiers.find(bonus.type); modifier != modifiers.end()) {
+			threshold *= modifier->second.thresholdMultiplier;
+			weight *= modifier->second.weightMultiplier;
+		}
+		if(share < threshold || !IsOfUse(bonus.type))
+			continue;
+		candidates.emplace_back(bonus.type, int(std::clamp(weight, 0.f, MOST_WEIGHT)));
+		total += candidates.back().second;
+	}
+	if(total == 0)
+		return;
+	int drawn = Random::Range(0, total);
+	const BonusType type =
+		std::ranges::find_if(candidates, [&](const auto &candidate) { return (drawn -= candidate.second) < 0; })->first;
+	// One that has come so often is as the stage has it again.
+	if(const auto modifier = modifiers.find(type); modifier != modifiers.end() && --modifier->second.cap == 0)
+		modifiers.erase(modifier);
+	GenerateBonus(type, point1, point2, push);
 }
 
 void BonusController::GenerateBonus(

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/IntersectionPoint.h"
+#include "data/UserLevelDifficultyData.h"
 #include "level/LevelBonusData.h"
 #include "play/powerups/Bonus.h"
 #include "play/powerups/PowerUpController.h"
@@ -13,6 +14,9 @@ public:
 
 	// The bonuses of a stage. On the way through the game, those whose level is reached are unlocked now.
 	void SetBonuses(int level, const std::vector<LevelBonusData> &stageBonuses, bool unlock);
+
+	// Make some of them rarer or more frequent. None: all are as the stage has them.
+	void SetBonusModifiers(const UserLevelDifficultyData::BonusModifiers *newModifiers);
 
 	// A cut took that much, as a share of what it left. The removed piece flies off with this push.
 	void ThrowBonus(float share, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push);
@@ -44,6 +48,7 @@ private:
 	Ref<Object> bonusContainer;
 
 	std::vector<LevelBonusData> bonuses;
+	UserLevelDifficultyData::BonusModifiers modifiers;
 	bool interactionEnable = false;
 	// Players who have come far enough are reminded to touch the bonuses after missing some. The misses count since the
 	// last catch, in all levels.

@@ -1,5 +1,6 @@
 #include "core/EventManager.h"
 #include "data/InGameItemKeys.h"
+#include "data/Tutorial.h"
 #include "play/PlayedGame.h"
 
 namespace {
@@ -201,6 +202,28 @@ TEST_F(PowerUpTest, GoodCutsThrowBonusesOfUse)
 	EXPECT_EQ(thrown, 1);
 	Do("press Bonus\nwait 1");
 	EXPECT_EQ(Level().stars().front()->type(), StarType::Bamboo);
+}
+
+TEST_F(PowerUpTest, BonusesCanBeMadeMoreFrequentForSomeThrows)
+{
+	Do("finish 6");
+	Open(6);
+	// Or time would stop for a lesson.
+	DataManager::Instance()->TutorialCompleted(Tutorial::TUTORIAL_BONUS_TOUCH, false);
+	int thrown = 0;
+	const Subscription subscription = EventManager::OnBonusThrowed.Subscribe([&](Bonus *) { ++thrown; });
+	auto &bonuses = *Object::FindInScene("bonusController")->Get<BonusController>();
+	const auto throwWith = [&](UserLevelDifficultyData::BonusModifier modifier) {
+		const UserLevelDifficultyData::BonusModifiers modifiers = {{BonusType::Bamboo, modifier}};
+		bonuses.SetBonusModifiers(&modifiers);
+		for(int cut = 0; cut < 3; ++cut)
+			bonuses.ThrowBonus(.2f, {}, {}, vec3(0.f));
+		Wait(1.f);
+		return std::exchange(thrown, 0);
+	};
+	EXPECT_EQ(throwWith({.thresholdMultiplier = .5f, .weightMultiplier = 1.f, .cap = 2}), 2);
+	EXPECT_EQ(throwWith({.thresholdMultiplier = .5f, .weightMultiplier = 1.f}), 3);
+	EXPECT_EQ(throwWith({.thresholdMultiplier = .5f, .weightMultiplier = 0.f}), 0);
 }
 
 TEST_F(PowerUpTest, ALongComboSetsTheSwordOnFire)
