@@ -6,6 +6,7 @@
 #include "board/MoveableObject.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
+#include "core/HapticFeedback.h"
 #include "data/DataManager.h"
 #include "data/UserLevelData.h"
 #include "engine/base/Clock.h"
@@ -138,6 +139,10 @@ void GameController::CreateBoard()
 	object.SetLayer(Owner().Layer());
 	_boundaryShape = object.Add<BoundaryShape>();
 	_boundaryShape->Init(*_stageData, style);
+	Listen(_boundaryShape->OnPieceReturned, [this] {
+		Shake(.075f, .15f, false);
+		HapticFeedback::Impact(HapticFeedback::ImpactType::Medium);
+	});
 	_slashLineCtrl->Init(_boundaryShape->FxContainer(), _boundaryShape->FrontZ() - .01f);
 }
 

@@ -13,7 +13,6 @@ public:
 	void PlaySlashWrong() { Play("Slash Wrong"); }
 	void PlaySlashMiss() { Play("Slash Miss"); }
 	void PlayIronCollide();
-	void PlayStageClearSwoosh() { Play("Stage Clear Swoosh"); }
 
 	// Each pod that goes live or dead tells.
 	void OnPodElectricityStart();

@@ -32,6 +32,12 @@ std::shared_ptr<Material> CopyOf(const std::string &name, const std::shared_ptr<
 	return material;
 }
 
+void PlaySwoosh()
+{
+	if(SoundManager *sounds = SoundManager::Instance())
+		sounds->Play("Stage Clear Swoosh", .35f);
+}
+
 }
 
 void BoundaryShape::Init(const LevelStageData &stage, const BoardStyle &style, bool isDemo)
@@ -205,10 +211,7 @@ void BoundaryShape::SwipeInAnimation(float time, float delay)
 	SetPosition(vec3(edge + WorldBounds().Size().x * .5f + .25f, place.y, place.z));
 	Sequence(this)
 		.Wait(delay)
-		.Then([] {
-			if(SoundManager *sounds = SoundManager::Instance())
-				sounds->Play("Stage Clear Swoosh");
-		})
+		.Then(PlaySwoosh)
 		.To(PositionOf(Owner()), place, time)
 		.Ease(Ease::OutSine)
 		.Id(Config::tweenIdGame);
@@ -217,8 +220,7 @@ void BoundaryShape::SwipeInAnimation(float time, float delay)
 void BoundaryShape::SwipeOutAnimation(float time, bool destroy)
 {
 	const float edge = (Device::orthoScreenWidth() * .5f - 1.f) / Device::contentScale();
-	if(SoundManager *sounds = SoundManager::Instance())
-		sounds->Play("Stage Clear Swoosh");
+	PlaySwoosh();
 	// Not one of the level's animations: it goes on when those are ended for the next stage.
 	Sequence(this)
 		.To(XOf(Owner()), -WorldBounds().Size().x * .5f - edge, time)

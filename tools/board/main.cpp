@@ -4,6 +4,7 @@
 #include <iostream>
 #include <unistd.h>
 
+#include "app/CameraRotater.h"
 #include "core/Math.h"
 #include "engine/base/Files.h"
 #include "engine/base/Random.h"
@@ -23,7 +24,8 @@ constexpr const char *USAGE = R"(Opens the boards of the game to slash them with
 
 usage: board [LEVEL [STAGE]] [--shot FILE.png]
 
-Keys: n and p show the next and the previous board, r the whole board again, u undoes a cut, q changes the quality.
+Keys: n and p show the next and the previous board, r the whole board again, u undoes a cut, q changes the quality,
+a and d look at it from the sides.
 --shot opens no window; it slashes the board three times and saves a picture with the pieces in the air.
 )";
 
@@ -52,12 +54,13 @@ private:
 	void PressKey(char32_t key);
 
 	LevelSource source{SOURCE_DIR "/resources/data"};
-	const LevelFile file = source.ReadLevels("Levels.xml");
+	const LevelFile file = source.ReadMainLevels();
 	std::vector<Stage> stages;
 	int shown = 0;
 	QualityLevel quality = QualityLevel::High;
 	Ref<BoundaryShape> board;
 	Ref<Camera> camera;
+	float side = 0.f; // from which it is seen, -1..1
 	Ref<SpriteRenderer> background;
 	Ref<TrailRenderer> trail;
 	vec2 lastPlace{0.f};
@@ -75,6 +78,7 @@ void Workbench::Created()
 	camera->orthographic = false;
 	camera->clears = true;
 	camera->Owner().SetPosition(vec3(0.f, 0.f, -10.f));
+	camera->Owner().Add<CameraRotater>();
 
 	background = Object::Create("background", &Owner()).Add<SpriteRenderer>();
 	background->Owner().SetPosition(vec3(0.f, 0.f, 2.f));
@@ -169,7 +173,10 @@ void Workbench::PressKey(char32_t key)
 		board->Reset();
 	else if(key == 'u')
 		board->GetBackRemovedPiece();
-	else if(key == 'q') {
+	else if(key == 'a' || key == 'd') {
+		side = std::clamp(side + (key == 'a' ? .25f : -.25f), -1.f, 1.f);
+		camera->Owner().Get<CameraRotater>()->Rotate(side);
+	} else if(key == 'q') {
 		quality = QualityLevel((int(quality) + 1) % 3);
 		Open(shown);
 	}

@@ -11,6 +11,7 @@
 #include "core/Utils.h"
 #include "data/ContentCheck.h"
 #include "engine/base/Files.h"
+#include "level/FileVersionHelper.h"
 #include "level/LevelEditorFileHelper.h"
 #include "level/LevelXml.h"
 #include "level/SpecialEventData.h"
@@ -60,6 +61,8 @@ bool List(const std::string &file)
 			return true;
 	}
 	const std::vector<LevelData> levels = Load(file);
+	if(const int version = file.empty() ? -1 : FileVersionHelper::GetLevelDataVersion(file); version != -1)
+		std::printf("version %d\n", version);
 	for(size_t i = 0; i < levels.size(); ++i)
 		std::printf("%3zu  %-28s set %d, stages: %zu%s\n", i + 1, levels[i].name.c_str(), levels[i].setId,
 			levels[i].stages.size(), levels[i].isDisabled ? ", disabled" : "");

@@ -1,17 +1,20 @@
 #include "app/start/MainController.h"
 
+#include "app/AudioSettings.h"
 #include "app/MusicManager.h"
 #include "app/QualityManager.h"
 #include "app/SceneController.h"
 #include "app/downloads/DownloadManager.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
+#include "core/HapticFeedback.h"
 #include "core/MainTimer.h"
 #include "core/Utils.h"
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Preferences.h"
+#include "engine/platform/Haptics.h"
 #include "engine/platform/Input.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/Object.h"
@@ -61,6 +64,17 @@ AchievementManager::GameServices DeviceGameServices()
 			}};
 }
 
+std::function<void(HapticFeedback::ImpactType)> PulseGenerator()
+{
+	const Haptics::Pulse pulse = Haptics::Open();
+	if(!pulse)
+		return nullptr;
+	return [pulse](HapticFeedback::ImpactType type) {
+		const float weight = float(type) + 1.f;
+		pulse(weight / 3.f, weight * .03f);
+	};
+}
+
 void MuteMusic(bool isAdOpen)
 {
 	if(MusicManager *music = MusicManager::Instance())
@@ -89,6 +103,7 @@ void MainController::Init()
 	QualityManager::Init();
 	AchievementManager::Init(DeviceGameServices());
 	AnalyticsManager::Init();
+	HapticFeedback::Init(PulseGenerator(), &AudioSettings::IsSoundEnabled);
 	GSManager::Instance()->Init();
 	NotificationManager::Instance()->ClearLocalNotifications();
 	userHasNoEnergy = Preferences::GetText(NO_ENERGY_KEY, "1") == "1";
