@@ -71,6 +71,19 @@ std::vector<Line> Break(const std::vector<Font::Placed> &letters, std::string_vi
 	return lines;
 }
 
+// The same number of lines, but about equally long: a centred text must not end with a single word.
+std::vector<Line> BreakEvenly(const std::vector<Font::Placed> &letters, std::string_view text, float width)
+{
+	std::vector<Line> lines = Break(letters, text, width);
+	for(float narrower = width; lines.size() > 1 && narrower > width / 2.f; narrower -= width / 20.f) {
+		std::vector<Line> tried = Break(letters, text, narrower);
+		if(tried.size() > lines.size())
+			break;
+		lines = std::move(tried);
+	}
+	return lines;
+}
+
 }
 
 struct Label::Layout {
@@ -103,7 +116,8 @@ struct Label::Layout {
 			coloredParts.clear();
 			const std::string paragraph = TakeColors(rest.substr(0, end), coloredParts);
 			const std::vector<Font::Placed> placed = font.Set(paragraph, missing);
-			for(const Line &line : Break(placed, paragraph, settings.wrapWidth / em)) {
+			const auto breakLines = settings.align == Align::Center ? BreakEvenly : Break;
+			for(const Line &line : breakLines(placed, paragraph, settings.wrapWidth / em)) {
 				AddLine(font, placed, line, baseline);
 				size = {std::max(size.x, line.width * em), settings.size - baseline};
 				baseline -= settings.size * settings.lineSpacing;
