@@ -1,3 +1,4 @@
+#include <cmath>
 #include <fstream>
 #include <functional>
 #include <iostream>
@@ -19,6 +20,7 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
+#include "meta/DailyChallengeManager.h"
 #include "meta/RewardManager.h"
 #include "online/NewsItem.h"
 #include "online/SocialManager.h"
@@ -39,11 +41,18 @@ namespace {
 constexpr const char *USAGE =
 	R"(Shows every popup and button on one sheet, in all languages and on a wide, a usual and a tall screen.
 
-usage: popups FILE.png [NAME]      NAME shows one popup alone
+usage: popups FILE.png [NAME]      NAME shows one popup alone, larger
 )";
 
-constexpr ivec2 SCREENS[] = {{480, 640}, {360, 640}, {288, 640}};
-constexpr int HEIGHT = 640;
+// Width to height.
+constexpr float SCREENS[] = {.75f, .5625f, .45f};
+// In pixels. One popup alone is shown as large as in a window.
+int height = 640;
+
+ivec2 SizeOf(float screen)
+{
+	return {int(std::lround(screen * float(height))), height};
+}
 
 struct Page {
 	std::string name;
@@ -137,6 +146,7 @@ std::vector<Page> Pages()
 	return {
 		{"Buttons", ShowButtons},
 		{"Level Start", [] { return CreateLevelStartPopup("Main", LevelMode::Casual, 28, true); }},
+		{"Level Boss", [] { return CreateBossBoosterPopup("Main", LevelMode::Casual, 10); }},
 		{"Pause", [] { return CreatePausePopup(level); }},
 		{"Level Complete", [] { return CreateLevelCompletePopup(level); }},
 		{"Level Failed", [] { return CreateLevelFailedPopup(level); }},
@@ -156,6 +166,17 @@ std::vector<Page> Pages()
 		{"Booster Buy", [] { return CreateBoosterBuyPopup(BoosterType::Thunderbolt, false, false); }},
 		{"Booster Unlock", [] { return CreateBoosterUnlockPopup(BoosterType::DragonBreath); }},
 		{"PreBoosters", [] { return CreatePreboosterPopup(level); }},
+		{"Collect Reward",
+			[] {
+				RewardData reward;
+				reward.vGoods = {{"Bomb", 2}};
+				return CreateCollectReward(reward);
+			}},
+		{"Roadblock", [] { return CreateRoadblock("R1", "Main", LevelMode::Casual); }},
+		{"Daily Challenge", [] { return CreateDailyChallengePopup(LevelMode::Casual); }},
+		{"Level Mode Req", [] { return CreateLevelModeRequiretments("Main"); }},
+		{"Level Mode Unlocked", [] { return CreateLevelModeUnlocked(DailyChallenge::generalSetName); }},
+		{"Level Mode Wait", [] { return CreateLevelModeWaitPopup("Event", Utils::GetGMTInSeconds() + 9000); }},
 		{"Store Coins", [] { return CreateStorePopup("Sheet", "Coins"); }},
 		{"Store Offers", [] { return CreateStorePopup("Sheet", "Offers"); }},
 		{"Special Offer", [] { return CreateSpeicalOfferPopup(Offer("StarterPack")); }},
@@ -185,6 +206,7 @@ std::vector<Page> Pages()
 		{"About", [] { return CreateAbout(); }},
 		{"App Update", [] { return CreateAppUpdate(false); }},
 		{"Update Features", [] { return CreateUpdateFeaturesPopup(); }},
+		{"Text Info", [] { return CreateBoosterInfo(BoosterType::Thunderbolt); }},
 		{"Error", [] { return CreateError(); }},
 		{"User Data Save Failed", [] { return CreateUserDataSaveFailed(); }},
 	};
@@ -215,16 +237,16 @@ class Sheet {
 public:
 	explicit Sheet(int rows)
 	{
-		for(const ivec2 screen : SCREENS)
-			image.size.x += screen.x * int(Localization::Languages().size());
-		image.size.y = rows * HEIGHT;
+		for(const float screen : SCREENS)
+			image.size.x += SizeOf(screen).x * int(Localization::Languages().size());
+		image.size.y = rows * height;
 		image.pixels.resize(size_t(image.size.x) * size_t(image.size.y) * 4);
 	}
 	void Put(const ImageFile::Image &picture, int x, int row)
 	{
 		const size_t length = size_t(picture.size.x) * 4;
 		for(int y = 0; y < picture.size.y; ++y) {
-			const int target = image.size.y - (row + 1) * HEIGHT + y;
+			const int target = image.size.y - (row + 1) * height + y;
 			std::copy_n(picture.pixels.begin() + long(length) * y, length,
 				image.pixels.begin() + (long(image.size.x) * target + x) * 4);
 		}
@@ -256,20 +278,22 @@ int main(int count, char **words)
 		Pass(.5f);
 	FillTheWorld();
 	std::vector<Page> pages = Pages();
-	if(count > 2)
+	if(count > 2) {
 		std::erase_if(pages, [&](const Page &page) { return page.name != words[2]; });
+		height = 1136;
+	}
 
 	Sheet sheet(int(pages.size()));
 	int x = 0;
 	for(const Localization::Language &language : Localization::Languages())
-		for(const ivec2 screen : SCREENS) {
+		for(const float screen : SCREENS) {
 			Localization::SetLanguageCode(language.code);
 			EventManager::LanguageChanged();
-			Graphics::SetScreenSize(screen);
+			Graphics::SetScreenSize(SizeOf(screen));
 			Pass(.5f);
 			for(size_t row = 0; row < pages.size(); ++row)
 				sheet.Put(Photograph(pages[row], folder), x, int(row));
-			x += screen.x;
+			x += SizeOf(screen).x;
 		}
 	const bool saved = sheet.Save(words[1]);
 	Application::Stop();

@@ -136,7 +136,9 @@ Routine DailyChallengeContent::ShowPartFailed()
 		icon->SetLost(true);
 	if(SoundManager *sounds = SoundManager::Instance())
 		sounds->Play("Reward Fail");
-	co_await Wait::RealSeconds(1.f);
+	co_await Wait::RealSeconds(.2f);
+	popup().Shake(.075f, .35f, 0.f);
+	co_await Wait::RealSeconds(.8f);
 	if(!owesLife || DataManager::Instance()->EnergyCountForStartLevel(generalSetName, part + 1) <= 0)
 		co_return;
 	Object *heart = Template::Instantiate("Broken Heart", &Owner());
@@ -179,16 +181,10 @@ void DailyChallengeContent::On_ButtonUp(Button *)
 
 void DailyChallengeContent::LoadPart()
 {
-	const DataManager &data = *DataManager::Instance();
 	const std::vector<int> &levels = dcManager->levelsInCurrentDC();
 	const int level = part < int(levels.size()) ? dcManager->GetLevelNumber(levels[part]) : -1;
-	if(level < 1)
+	if(level < 1 || !PopupManager::HasEnergyFor(generalSetName, level, "DailyChallenge"))
 		return;
-	if(!data.HasEnoughEnergyForStartLevel(generalSetName, level)) {
-		PopupManager::CreateOutOfEnergyPopup(data.EnergyCountForStartLevel(generalSetName, level), "DailyChallenge")
-			->Show(true, true);
-		return;
-	}
 	button->isDisabled = true;
 	dcManager->CurrentPartStarted(levelMode);
 	SceneController::LoadGame(generalSetName, levelMode, level);
@@ -216,6 +212,7 @@ Routine DailyChallengeContent::Collect()
 		rewardIcons[i]->PlayCollectAnim(pitch);
 		pitch += .2f;
 		co_await Wait::RealSeconds(DailyChallengeRewardIcon::collectTime);
+		popup().Shake(.035f, .2f, 0.f);
 	}
 	SetButton(Action::Close);
 }

@@ -40,21 +40,29 @@ RunningRoutine DailyChallengeParts::Fail(int part)
 Routine DailyChallengeParts::ShowCompleted(int part)
 {
 	co_await Wait::RealSeconds(1.f);
-	indicators[part]->SetStatus(Status::Completed, true);
+	Change(part, Status::Completed);
 	co_await Wait::RealSeconds(DailyChallengePartIndicator::animationTime);
 	if(part >= int(links.size()))
 		co_return;
 	Sequence(this).Run(.3f, [this, part](float t) { SetLink(part, t); });
 	co_await Wait::RealSeconds(.4f);
-	indicators[part + 1]->SetStatus(Status::Current, true);
+	Change(part + 1, Status::Current);
 	co_await Wait::RealSeconds(DailyChallengePartIndicator::animationTime);
 }
 
 Routine DailyChallengeParts::ShowFailed(int part)
 {
 	co_await Wait::RealSeconds(1.f);
-	indicators[part]->SetStatus(Status::Failed, true);
-	co_await Wait::RealSeconds(.4f);
-	if(Popup *popup = Owner().GetAbove<Popup>())
-		popup->Shake(.075f, .35f, 0.f);
+	Change(part, Status::Failed);
+	co_await Wait::RealSeconds(DailyChallengePartIndicator::animationTime);
+}
+
+// It swells and lands with a thud.
+void DailyChallengeParts::Change(int part, Status status)
+{
+	indicators[part]->SetStatus(status, true);
+	Sequence(this).Wait(.4f).Then([this] {
+		if(Popup *popup = Owner().GetAbove<Popup>())
+			popup->Shake(.075f, .35f, 0.f);
+	});
 }

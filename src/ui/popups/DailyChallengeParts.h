@@ -16,6 +16,7 @@ public:
 private:
 	Routine ShowCompleted(int part);
 	Routine ShowFailed(int part);
+	void Change(int part, DailyChallengePartStatus status);
 	void SetLink(int link, float shown);
 
 	std::vector<Ref<DailyChallengePartIndicator>> indicators;

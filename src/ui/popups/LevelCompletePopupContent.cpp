@@ -250,13 +250,8 @@ void LevelCompletePopupContent::Next()
 
 void LevelCompletePopupContent::Restart()
 {
-	const DataManager &data = *DataManager::Instance();
-	const std::string &set = gameController->levelSetName();
-	const int level = gameController->level();
-	if(!data.HasEnoughEnergyForStartLevel(set, level)) {
+	if(!PopupManager::HasEnergyFor(gameController->levelSetName(), gameController->level(), "LevelReStart")) {
 		FinishAnimations();
-		PopupManager::CreateOutOfEnergyPopup(data.EnergyCountForStartLevel(set, level), "LevelReStart")
-			->Show(true, true);
 		return;
 	}
 	Leave("Restart", [this] {

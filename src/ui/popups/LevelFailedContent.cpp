@@ -72,12 +72,8 @@ void LevelFailedContent::On_ButtonUp(Button *button)
 void LevelFailedContent::Restart()
 {
 	Log("RestartGame");
-	const DataManager &data = *DataManager::Instance();
-	if(!data.HasEnoughEnergyForStartLevel(levelSetName, level)) {
-		PopupManager::CreateOutOfEnergyPopup(data.EnergyCountForStartLevel(levelSetName, level), "LevelFailed")
-			->Show(true, true);
+	if(!PopupManager::HasEnergyFor(levelSetName, level, "LevelFailed"))
 		return;
-	}
 	hasChosen = true;
 	gameController->ResetLevel();
 	popup().SetCloseCallBack(gameController->Owner(), "ReStartStage");

@@ -12,6 +12,7 @@ void LevelStartPopupContent::Describe(Description<LevelStartPopupContent> &d)
 	d.Field("showcase", &LevelStartPopupContent::showcase);
 	d.Field("boosterContainer", &LevelStartPopupContent::boosterContainer);
 	d.Field("btnPlay", &LevelStartPopupContent::btnPlay);
+	d.Field("btnBoss", &LevelStartPopupContent::btnBoss);
 	d.Method("On_ButtonUp", &LevelStartPopupContent::On_ButtonUp);
 }
 
@@ -32,6 +33,8 @@ void LevelStartPopupContent::Fill()
 	if(const auto data = DataManager::Instance()->GetLevelData(levelSetName, level)) {
 		showcase->Init(*data, levelMode);
 		boosterContainer->Init(levelMode, *data);
+		bool hasSeveral = false;
+		btnBoss->SetActive(data->GetBossType(hasSeveral) != BossType::None);
 	}
 }
 
@@ -42,15 +45,15 @@ void LevelStartPopupContent::StartLevel()
 
 void LevelStartPopupContent::On_ButtonUp(Button *button)
 {
+	if(button->buttonName() == "Boss") {
+		PopupManager::CreateBossBoosterPopup(levelSetName, levelMode, level)->Show(true, true);
+		return;
+	}
 	if(button->buttonName() != "Play" || hasStarted)
 		return;
 	Log("Play");
-	const DataManager &data = *DataManager::Instance();
-	if(!data.HasEnoughEnergyForStartLevel(levelSetName, level)) {
-		PopupManager::CreateOutOfEnergyPopup(data.EnergyCountForStartLevel(levelSetName, level), "LevelStart")
-			->Show(true, true);
+	if(!PopupManager::HasEnergyFor(levelSetName, level, "LevelStart"))
 		return;
-	}
 	hasStarted = true;
 	StartLevel();
 }

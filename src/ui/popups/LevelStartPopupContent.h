@@ -34,4 +34,6 @@ private:
 
 	Ref<PreBoosterRow> boosterContainer;
 	Ref<StandardButton> btnPlay;
+	// Leads to the boss, if there is one.
+	Ref<Object> btnBoss;
 };

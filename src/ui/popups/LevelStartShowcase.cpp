@@ -13,7 +13,7 @@ constexpr float SCALE = .125f, SWING = 15.f, SWING_TIME = 3.f;
 constexpr float GAP = .2f;
 // The room for the miniatures. Few small ones grow up to this scale.
 constexpr vec2 ROOM{4.f, 1.9f};
-constexpr float MOST_GROWTH = 1.8f;
+constexpr float MOST_GROWTH = 2.3f;
 
 // What stands still on the board.
 void AddObstacles(BoundaryShape &board, const LevelStageData &stage)

@@ -1,6 +1,7 @@
 #include "ui/popups/PopupManager.h"
 
 #include "data/Booster.h"
+#include "data/DataManager.h"
 #include "engine/scene/Template.h"
 #include "online/GSManager.h"
 #include "ui/PopupController.h"
@@ -9,6 +10,7 @@
 #include "ui/popups/BoosterBuyPopupContent.h"
 #include "ui/popups/BoosterUnlockPopupContent.h"
 #include "ui/popups/BossBoosterHelperPopupContent.h"
+#include "ui/popups/BossBoosterPopupContent.h"
 #include "ui/popups/CollectRewardContent.h"
 #include "ui/popups/DailyChallengeContent.h"
 #include "ui/popups/EnergyBuyBigPopupContent.h"
@@ -54,6 +56,11 @@ Popup *PopupManager::CreateLevelStartPopup(
 	if(popup)
 		AddLeaderboardPopup(*popup, levelSetName, levelMode, level);
 	return popup;
+}
+
+Popup *PopupManager::CreateBossBoosterPopup(const std::string &levelSetName, LevelMode levelMode, int level)
+{
+	return PopupController::Create<BossBoosterPopupContent>("Level Boss", levelSetName, levelMode, level);
 }
 
 Popup *PopupManager::CreatePausePopup(PlayedLevel &level)
@@ -128,6 +135,15 @@ Popup *PopupManager::CreateSaveMePopup(PlayedLevel &level, SaveMeOfferReason rea
 Popup *PopupManager::CreateOutOfEnergyPopup(int neededEnergy, const std::string &refererInfo)
 {
 	return PopupController::Create<EnergyBuyPopupContent>("Energy Buy", neededEnergy, refererInfo);
+}
+
+bool PopupManager::HasEnergyFor(const std::string &levelSetName, int level, const std::string &refererInfo)
+{
+	const DataManager &data = *DataManager::Instance();
+	if(data.HasEnoughEnergyForStartLevel(levelSetName, level))
+		return true;
+	CreateOutOfEnergyPopup(data.EnergyCountForStartLevel(levelSetName, level), refererInfo)->Show(true, true);
+	return false;
 }
 
 Popup *PopupManager::CreateEnergyBuyBigPopup(const std::string &refererInfo)

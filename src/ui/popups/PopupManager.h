@@ -18,6 +18,8 @@ namespace PopupManager {
 
 // The way through a level
 Popup *CreateLevelStartPopup(const std::string &levelSetName, LevelMode levelMode, int level, bool openByUser);
+// Only for levels with a boss.
+Popup *CreateBossBoosterPopup(const std::string &levelSetName, LevelMode levelMode, int level);
 Popup *CreatePausePopup(PlayedLevel &level);
 Popup *CreateLevelCompletePopup(PlayedLevel &level);
 Popup *CreateLevelFailedPopup(PlayedLevel &level);
@@ -40,6 +42,8 @@ Popup *CreateSaveMePopup(PlayedLevel &level, SaveMeOfferReason reason);
 
 // Lives and boosters. refererInfo says who asked.
 Popup *CreateOutOfEnergyPopup(int neededEnergy, const std::string &refererInfo);
+// Whether the player has the lives to begin a level. If not, a popup offers them.
+bool HasEnergyFor(const std::string &levelSetName, int level, const std::string &refererInfo);
 Popup *CreateEnergyBuyBigPopup(const std::string &refererInfo);
 Popup *CreateBoosterBuyPopup(BoosterType type, bool isPreBooster, bool useSpecialCost);
 Popup *CreateBoosterUnlockPopup(BoosterType type);
