@@ -6,6 +6,8 @@
 // Pictures from outside with longer sides are not read.
 static constexpr int LONGEST_SIDE = 512;
 
+static const Color EMPTY(.4f, .3f, .35f, .4f);
+
 void PlayerAvatar::Describe(Description<PlayerAvatar> &d)
 {
 	d.Field("picRenderer", &PlayerAvatar::picRenderer);
@@ -37,6 +39,7 @@ void PlayerAvatar::Init(std::shared_ptr<const Sprite> picture)
 {
 	id.clear();
 	picRenderer->SetSprite(std::move(picture));
+	picRenderer->color = Color(1.f);
 	if(check)
 		check->SetActive(true);
 }
@@ -44,6 +47,7 @@ void PlayerAvatar::Init(std::shared_ptr<const Sprite> picture)
 void PlayerAvatar::Clear()
 {
 	Init(defaultAvatar);
+	picRenderer->color = EMPTY;
 	if(check)
 		check->SetActive(false);
 }

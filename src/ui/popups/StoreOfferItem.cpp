@@ -13,7 +13,7 @@ static constexpr struct {
 	Color text, boosters;
 } LOOKS[] = {
 	{"Offer Blue", {.1765f, .1765f, .1765f, 1.f}, {.8f, .96f, 1.f, 1.f}},
-	{"Offer Yellow", {.505f, .2078f, .0274f, 1.f}, {.4f, .2f, .02f, 1.f}},
+	{"Offer Yellow", {.505f, .2078f, .0274f, 1.f}, {.3f, .13f, 0.f, 1.f}},
 	{"Offer Green", {.1137f, .3098f, .1372f, 1.f}, {.9f, 1.f, .75f, 1.f}},
 };
 
