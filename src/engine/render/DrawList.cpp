@@ -113,6 +113,11 @@ void DrawList::AddMesh(const Mesh &mesh, size_t part, const mat4 &toWorld, const
 	batch.toWorld = toWorld;
 	batch.tint = tint;
 	batch.isSolid = isSolid;
+	if(isSolid) {
+		Batch &edges = others.emplace_back(batch);
+		edges.isSolid = false;
+		edges.isEdges = true;
+	}
 }
 
 uint32_t DrawList::Pack(Color color, bool additive)

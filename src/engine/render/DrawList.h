@@ -55,6 +55,7 @@ public:
 		mat4 toWorld{1.f};
 		Color tint{1.f};
 		bool isSolid = false;       // hides what is behind it
+		bool isEdges = false;       // smooths the edges of a solid, over what is behind it
 		bool isAmongSolids = false; // can be hidden by them
 		bool startsOrder = false;   // forgets the solids before it
 	};

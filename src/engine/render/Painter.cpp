@@ -220,10 +220,7 @@ void Painter::DrawEdges(const DrawList::Batch &batch, const Viewpoint &seen)
 	shader.Set("pixel", 2.f / vec2(seen.pixels));
 	shader.Set("toWorld", batch.toWorld);
 	shader.Set("tint", Premultiplied(batch.fill.material->color * batch.tint, false));
-	glEnable(GL_BLEND);
-	glEnable(GL_POLYGON_OFFSET_FILL);
 	glDisable(GL_CULL_FACE);
-	glDepthMask(GL_FALSE);
 	batch.mesh->DrawEdges(batch.part);
 }
 
@@ -237,11 +234,13 @@ void Painter::Draw(const DrawList &list, ivec2 size)
 		SetDepth(batch);
 		SetClip(batch.clip, size);
 		(batch.isSolid ? glDisable : glEnable)(GL_BLEND);
+		if(batch.isEdges) {
+			DrawEdges(batch, list.View());
+			continue;
+		}
 		const Shader &shader = UseShader(AbilitiesOf(batch.fill), list.View());
 		SetFill(shader, batch.fill);
 		Draw(batch, shader, firstIndex);
-		if(batch.isSolid)
-			DrawEdges(batch, list.View());
 	}
 	glDisable(GL_SCISSOR_TEST);
 	glDepthMask(GL_TRUE);
@@ -269,6 +268,8 @@ void Painter::SetLight(const LightValues &values, const DrawList *casters)
 	size_t firstIndex = 0;
 	ScreenArea area{vec2(1.f), vec2(-1.f)};
 	for(const DrawList::Batch &batch : casters->Batches()) {
+		if(batch.isEdges)
+			continue;
 		const Shader &shader = UseShader((batch.fill.texture ? Textured : Plain) | Casting, casters->View());
 		shader.Set("uvPlace", vec4(1.f, 1.f, 0.f, 0.f));
 		glBindTexture(GL_TEXTURE_2D, batch.fill.texture ? batch.fill.texture->Number() : 0);

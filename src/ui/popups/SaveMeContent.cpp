@@ -61,6 +61,7 @@ bool SaveMeContent::ShouldShowRewardVideoButton(float leftPercent, int saveMeCou
 void SaveMeContent::Init(PlayedLevel &level, SaveMeOfferReason reason)
 {
 	const StageProgress progress = level.Progress();
+	offerReason = reason;
 	GameHelperContent::Init(level, {.itemKey = InGameItemKeys::GetSaveMeKey(),
 									   .title = TITLES[int(reason)],
 									   .purchaseButtonText = "GAME_HELPER/SAVE_ME/NAME",
@@ -68,14 +69,27 @@ void SaveMeContent::Init(PlayedLevel &level, SaveMeOfferReason reason)
 									   .isFree = IsFree(),
 									   .showTargetPercentBar = true});
 	imageRenderer->SetSprite(level.levelMode() == LevelMode::Ninja ? "Save Me Ninja" : "Save Me Master");
-	const bool hasVideo = cost().cost > 0 && ShouldShowRewardVideoButton(progress.leftPercent, progress.saveMeCount);
-	rewardVideoButton->Owner().SetActive(hasVideo);
-	if(!hasVideo)
+	isRewardedVideoActive = cost().cost > 0 && ShouldShowRewardVideoButton(progress.leftPercent, progress.saveMeCount);
+	rewardVideoButton->Owner().SetActive(isRewardedVideoActive);
+	Report("");
+	if(!isRewardedVideoActive)
 		return;
 	const vec3 place = purchaseButton->Owner().Position();
 	purchaseButton->Owner().SetPosition({SIDE, place.y, place.z});
 	rewardVideoButton->Owner().SetPosition({-SIDE, place.y, place.z});
 	LogVideo("ButtonAppear");
+}
+
+void SaveMeContent::Report(const std::string &result) const
+{
+	const StageProgress progress = gameController->Progress();
+	const auto facts = std::tuple(std::string(NameOf(offerReason)), progress.leftPercent,
+		DataManager::Instance()->hardCoin() >= cost().cost, cost().cost, isRewardedVideoActive, progress.hits,
+		progress.playTime, std::string(NameOf(gameController->levelMode())), gameController->level());
+	if(result.empty())
+		std::apply(GSManager::SaveMeOfferShow, facts);
+	else
+		std::apply(GSManager::SaveMeOfferResult, std::tuple_cat(facts, std::tuple(result)));
 }
 
 void SaveMeContent::On_ButtonUp(Button *button)
@@ -100,9 +114,10 @@ void SaveMeContent::ShowRewardedVideo()
 			else
 				self->SetPurchasing(false);
 		});
-	if(isShown)
+	if(isShown) {
 		LogVideo("Start");
-	else
+		Report("adWatch");
+	} else
 		SetPurchasing(false);
 }
 
@@ -122,6 +137,7 @@ bool SaveMeContent::Request(const InGameItemCost &cost, Answer success, Answer f
 
 void SaveMeContent::OnItemSuccesfulyPurchased()
 {
+	Report("bought");
 	CallWhenClosed("UseSaveMe");
 	UserData &user = DataManager::Instance()->userData();
 	user.SaveMeOfferDismissCountAfterLastUse(0, false);
@@ -130,6 +146,7 @@ void SaveMeContent::OnItemSuccesfulyPurchased()
 
 void SaveMeContent::OnItemPurchaseDismissed()
 {
+	Report("reject");
 	CallWhenClosed("LevelFailedBySaveMeHelperPopup");
 	UserData &user = DataManager::Instance()->userData();
 	user.SaveMeOfferDismissCountAfterLastUse(user.saveMeOfferDismissCountAfterLastUse() + 1, true);

@@ -16,11 +16,15 @@ private:
 	static bool ShouldShowRewardVideoButton(float leftPercent, int saveMeCount);
 	void ShowRewardedVideo();
 	void OnRewardedVideoDidFinish();
+	// Tell the back end of the offer, and later what came of it.
+	void Report(const std::string &result) const;
 
 	bool Request(const InGameItemCost &cost, Answer success, Answer failure) override;
 	void OnItemSuccesfulyPurchased() override;
 	void OnItemPurchaseDismissed() override;
 
+	SaveMeOfferReason offerReason{};
+	bool isRewardedVideoActive = false;
 	Ref<StandardButton> rewardVideoButton;
 	Ref<SpriteRenderer> imageRenderer;
 };

@@ -62,6 +62,7 @@ TEST_F(MeshRendererTest, ShadowsFallWhenTheyAreOn)
 TEST_F(MeshRendererTest, OutlinesAreSmooth)
 {
 	AddMesh("Box 4 4 1", vec3(0.f), White).Owner().SetAngle(20.f);
+	AddSquare({0.f, 0.f, 2.f}, Blue, 9.f);
 	Draw();
 	int between = 0;
 	for(float x = -3.9f; x < 0.f; x += .1f)
