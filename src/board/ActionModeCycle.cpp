@@ -1,5 +1,6 @@
 #include "board/ActionModeCycle.h"
 
+#include "board/ShapeBurst.h"
 #include "core/EventManager.h"
 #include "engine/scene/Sequence.h"
 #include "engine/scene/Template.h"
@@ -22,7 +23,7 @@ void ActionModeCycle::Enabled()
 }
 
 void ActionModeCycle::Start(const LevelObjectActionSettings &settings, MoveableObject &anObject, MeshRenderer &aSurface,
-	FireAnimation::Places places, float flamesPerSecond)
+	FireAnimation::Places somePlaces, float flamesPerSecond)
 {
 	mode = settings.actionMode;
 	interval = settings.modeInterval;
@@ -31,13 +32,14 @@ void ActionModeCycle::Start(const LevelObjectActionSettings &settings, MoveableO
 	isChanging = false;
 	object = anObject;
 	surface = aSurface;
+	places = std::move(somePlaces);
 	if(mode == ObjectActionMode::None)
 		return;
 	if(mode == ObjectActionMode::Fire && !flames)
 		if(Object *effect = Template::Instantiate("Fire", &Owner())) {
 			effect->SetLayerBelow(Owner().Layer());
 			flames = effect->Get<FireAnimation>();
-			flames->Init(std::move(places), flamesPerSecond);
+			flames->Init(places, flamesPerSecond);
 		}
 	SetOn(settings.isModeOn);
 	Switch(settings.isModeOn, 0.f);
@@ -78,12 +80,16 @@ void ActionModeCycle::Switch(bool on, float seconds)
 	if(mode == ObjectActionMode::Fire)
 		ShowFire(on, seconds);
 	else
-		SetVisible(!on);
+		SetVisible(!on, seconds > 0.f);
 }
 
-void ActionModeCycle::SetVisible(bool visible)
+void ActionModeCycle::SetVisible(bool visible, bool withPuff)
 {
 	surface->Owner().SetActive(visible);
+	if(Object *puff = withPuff ? Template::Instantiate("Vanish Puff", &Owner()) : nullptr) {
+		puff->SetLayerBelow(Owner().Layer());
+		puff->Get<ShapeBurst>()->Play(places, 0.f);
+	}
 	EventManager::ObjectActionVisibilityChanged(object.Get(), visible);
 }
 

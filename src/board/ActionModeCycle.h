@@ -12,9 +12,9 @@ public:
 	// How long a dragon's breath keeps fires out, in seconds.
 	static inline float dragonBreathBreakTime = 10.f;
 
-	// Begin. The flames come from the places that the object names, so many a second.
+	// Begin. Flames, so many a second, and puffs come from the places that the object names.
 	void Start(const LevelObjectActionSettings &settings, MoveableObject &object, MeshRenderer &surface,
-		FireAnimation::Places places, float flamesPerSecond);
+		FireAnimation::Places somePlaces, float flamesPerSecond);
 	// Called by the object for each stretch of its own time.
 	void Advance(float delta);
 	// Stay as it is from now on.
@@ -35,7 +35,7 @@ private:
 	void Switch(bool on, float seconds);
 	void ShowFire(bool on, float seconds);
 	void SetFireAmount(float amount);
-	void SetVisible(bool visible);
+	void SetVisible(bool visible, bool withPuff);
 	void SetOn(bool on) { (mode == ObjectActionMode::Fire ? _isBurning : _isInvisible) = on; }
 	void OnDragonBreathPowerUpUsed(Direction wind);
 
@@ -56,5 +56,6 @@ private:
 	Ref<MoveableObject> object;
 	Ref<MeshRenderer> surface;
 	Ref<FireAnimation> flames;
+	FireAnimation::Places places;
 	float fireAmount = 0.f;
 };

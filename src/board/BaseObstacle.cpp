@@ -230,5 +230,5 @@ void BaseObstacle::Burst(const std::string &effect) const
 	burst->SetLayerBelow(Owner().Layer());
 	burst->SetPosition(Owner().Position());
 	burst->SetAngle(rotationAngle());
-	burst->Get<ShapeBurst>()->Play(surface);
+	burst->Get<ShapeBurst>()->Play([places = surface] { return places.Pick(); }, surface.Area());
 }

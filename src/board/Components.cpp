@@ -9,6 +9,7 @@
 #include "board/ElectricPod.h"
 #include "board/Flamethrower.h"
 #include "board/GhostStar.h"
+#include "board/InnerRingAnimation.h"
 #include "board/IronEdge.h"
 #include "board/MotherStar.h"
 #include "board/Obstacle.h"
@@ -45,4 +46,5 @@ void RegisterBoardComponents()
 	RegisterComponent<DecorativeObject>("DecorativeObject");
 	RegisterComponent<ShapeBurst>("ShapeBurst");
 	RegisterComponent<FireAnimation>("FireAnimation");
+	RegisterComponent<InnerRingAnimation>("InnerRingAnimation");
 }

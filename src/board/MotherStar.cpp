@@ -1,9 +1,10 @@
 #include "board/MotherStar.h"
 
+#include "board/InnerRingAnimation.h"
 #include "core/Math.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
-#include "engine/scene/Sequence.h"
+#include "engine/scene/Animator.h"
 #include "level/PathData.h"
 
 namespace {
@@ -106,6 +107,7 @@ void MotherStar::GiveBirth()
 		return;
 	child->mother = this;
 	children.emplace_back(*child);
+	Owner().Get<Animator>()->Play("Born");
 	PlaySound("Mother Birth");
 	SpawnEffect("Mother Birth", position());
 	if(--freeSlots > 0)
@@ -134,6 +136,7 @@ void MotherStar::TakeBack(MotherChildStar &child)
 	std::erase(children, Ref<MotherChildStar>(child));
 	child.mother = nullptr;
 	child.Destroy();
+	Owner().Get<Animator>()->Play("Child Back");
 	PlaySound("Mother Child Back");
 	SpawnEffect("Mother Birth", position());
 }
@@ -147,7 +150,10 @@ void MotherStar::StopCalling()
 
 void MotherStar::ShowCall(bool isCalling)
 {
-	rings->SetActive(isCalling);
+	if(isCalling)
+		InnerRingAnimation::PlayAll(*rings);
+	else
+		InnerRingAnimation::StopAll(*rings);
 	singingEyes->SetActive(isCalling);
 	openEyes->SetActive(!isCalling);
 }

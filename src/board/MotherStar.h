@@ -38,7 +38,7 @@ public:
 	// A child is home again.
 	void TakeBack(MotherChildStar &child);
 
-	// Shown while she calls, and her eyes at other times.
+	// What is seen while she calls, and her eyes at other times.
 	Ref<Object> rings, singingEyes, openEyes;
 
 protected:

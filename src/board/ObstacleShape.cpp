@@ -3,7 +3,32 @@
 #include "app/Remover.h"
 #include "core/Math.h"
 #include "engine/physics/Body.h"
+#include "engine/render/LineRenderer.h"
 #include "engine/scene/Object.h"
+
+namespace {
+
+constexpr Color INK(.106f, .075f, .149f, 1.f);
+constexpr float RIM_WIDTH = .07f;
+
+// A line around its foot, which sets it apart from any board.
+void DrawRim(const DynamicShape &shape)
+{
+	Object &picture = shape.GetMeshRenderer().Owner();
+	LineRenderer *rim = picture.GetBelow<LineRenderer>();
+	if(!rim) {
+		rim = &Object::Create("Rim", &picture).Add<LineRenderer>();
+		rim->Owner().SetLayer(picture.Layer());
+		rim->closed = true;
+		rim->colors = {INK};
+		rim->widths = {RIM_WIDTH};
+	}
+	rim->points.clear();
+	for(const ShapePoint &point : shape.Outline().points)
+		rim->points.emplace_back(point.x, point.y, .01f);
+}
+
+}
 
 void RemovedObstacle::KnockOff(vec3 force, vec3 torque)
 {
@@ -20,7 +45,8 @@ void ObstacleShape::Init(
 	std::vector<ShapePoint> corners;
 	for(const vec3 &point : points)
 		corners.push_back({.x = point.x, .y = point.y, .index = int(corners.size())});
-	DynamicShape::Init(std::move(corners), someMaterials, meshSettings);
+	DynamicShape::Init(std::move(corners), someMaterials, meshSettings, true);
+	DrawRim(*this);
 	originalArea = outline.Area();
 	boardOutline = outline;
 }
@@ -64,11 +90,14 @@ RemovedObstacle *ObstacleShape::Slice(vec2 point1, vec2 point2, const std::vecto
 	boardOutline.points.resize(outline.points.size());
 	Math::UpdateShapePointsByPositionAngle(boardOutline.points, outline.points, vec3(position, 0.f), angle);
 
+	DrawRim(*this);
+
 	Object &object = Object::Create("_Removed_Piece");
 	object.SetLayer(Owner().Layer());
 	object.SetWorldPosition(Owner().WorldPosition());
 	object.SetWorldRotation(Owner().WorldRotation());
 	RemovedObstacle &piece = object.Add<RemovedObstacle>();
 	piece.Init(firstStays ? slices->second : slices->first, *this);
+	DrawRim(piece);
 	return &piece;
 }

@@ -7,19 +7,19 @@ void ShapeBurst::Describe(Description<ShapeBurst> &d)
 	d.Field("least", &ShapeBurst::least);
 }
 
-void ShapeBurst::Play(const SurfacePlaces &places)
+void ShapeBurst::Play(const std::function<vec3()> &anyPlace, float area)
 {
-	const auto burst = [](ParticleEmitter &emitter, SurfacePlaces places, int count) -> Routine {
+	const auto burst = [](ParticleEmitter &emitter, std::function<vec3()> anyPlace, int count) -> Routine {
 		co_await Wait::Seconds(emitter.startDelay);
 		for(int i = 0; i < count; ++i) {
-			emitter.Owner().SetPosition(places.Pick());
+			emitter.Owner().SetPosition(anyPlace());
 			emitter.Emit(1);
 		}
 		emitter.destroyWhenDone = true;
 	};
 	for(ParticleEmitter *emitter : Owner().GetAllBelow<ParticleEmitter>()) {
-		const int count = std::max(int(float(emitter->burst) * places.Area()), least);
-		emitter->Run(burst(*emitter, places, count));
+		const int count = std::max(int(float(emitter->burst) * area), least);
+		emitter->Run(burst(*emitter, anyPlace, count));
 	}
 }
 

@@ -18,6 +18,7 @@ void WindBlade::Describe(Description<WindBlade> &d)
 {
 	d.Base<Machine>();
 	d.Field("line", &WindBlade::line);
+	d.Field("ribbon", &WindBlade::ribbon);
 }
 
 void WindBlade::Init(BoardKeeper *keeper, BoundaryShape &board, const LevelWindBladeData &data)
@@ -30,8 +31,10 @@ void WindBlade::Init(BoardKeeper *keeper, BoundaryShape &board, const LevelWindB
 			blades.emplace_back(*blade);
 			parts.emplace_back(*blade);
 		}
-	if(!blades.empty())
+	if(!blades.empty()) {
 		bladeSize = blades[0]->Get<SpriteRenderer>()->ShownSize();
+		ribbon->Owner().SetParent(blades.back().Get(), false);
+	}
 	line->points = {vec3(radius, 0.f, 0.f), vec3(orbit - .2f, 0.f, 0.f)};
 	Machine::Init(keeper, board, data, 0.f, data.angle);
 	StayInPlace();
@@ -54,6 +57,13 @@ void WindBlade::UpdateTransform(float delta)
 		blade->SetPosition(vec3(place, blade->Position().z));
 		blade->SetAngle(angle - sense * 90.f);
 	}
+}
+
+void WindBlade::Detach()
+{
+	line->SetEnabled(false);
+	ribbon->SetEnabled(false);
+	Machine::Detach();
 }
 
 SlashHit WindBlade::TestSlash(const Slash &slash) const

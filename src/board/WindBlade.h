@@ -2,6 +2,7 @@
 
 #include "board/Machine.h"
 #include "engine/render/LineRenderer.h"
+#include "engine/render/TrailRenderer.h"
 #include "level/LevelWindBladeData.h"
 
 // A hub with blades that follow each other on a circle around it, each smaller than the one before. The blades hurt.
@@ -12,9 +13,12 @@ public:
 	void Init(BoardKeeper *keeper, BoundaryShape &board, const LevelWindBladeData &data);
 
 	SlashHit TestSlash(const Slash &slash) const override;
+	void Detach() override;
 
 	// Marks how far the blades reach.
 	Ref<LineRenderer> line;
+	// Flutters behind the last blade.
+	Ref<TrailRenderer> ribbon;
 
 protected:
 	void UpdateTransform(float delta) override;

@@ -17,6 +17,7 @@ void BuildCircleMesh::Describe(Description<BuildCircleMesh> &d)
 	d.Field("endAngle", &BuildCircleMesh::endAngle);
 	d.Field("innerRadius", &BuildCircleMesh::innerRadius);
 	d.Field("circleWidth", &BuildCircleMesh::circleWidth);
+	d.Field("addCaps", &BuildCircleMesh::addCaps);
 }
 
 void BuildCircleMesh::LateUpdate()
@@ -31,6 +32,6 @@ void BuildCircleMesh::Build()
 	const float from = std::max(startAngle, 0.f), to = std::min(endAngle, 360.f);
 	MeshRenderer &picture = *Owner().Get<MeshRenderer>();
 	const int segments = std::max(int((to - from) / 360.f * SEGMENTS), 1);
-	picture.mesh =
-		to > from ? std::make_shared<Mesh>(MeshShapes::Ring(innerRadius, outerRadius(), from, to, segments)) : nullptr;
+	const auto make = addCaps && to - from < 360.f ? MeshShapes::RoundRing : MeshShapes::Ring;
+	picture.mesh = to > from ? std::make_shared<Mesh>(make(innerRadius, outerRadius(), from, to, segments)) : nullptr;
 }

@@ -12,6 +12,8 @@ public:
 	// 0 makes it a disc.
 	float innerRadius = .5f;
 	float circleWidth = .1f;
+	// A part of a ring has round ends.
+	bool addCaps = false;
 	float outerRadius() const { return innerRadius + circleWidth; }
 
 protected:

@@ -112,7 +112,8 @@ public:
 	Star *AddStar(StarType type, vec2 position, float angle, const PathData &path, bool changing, float scale) override;
 	void AddStar(Star &star) override;
 	Obstacle *AddObstacle(const LevelObstacleData &data);
-	IronEdge *AddIronEdge(int shapePointIndex) override;
+	IronEdge *AddIronEdge(int shapePointIndex) override { return AddIronEdge(shapePointIndex, {}); }
+	IronEdge *AddIronEdge(int shapePointIndex, const LevelObjectActionSettings &settings);
 	void AddDecoration(const LevelDecalData &data);
 	void DetachObject(MoveableObject &object) override;
 	void RemoveObject(MoveableObject &object) override;

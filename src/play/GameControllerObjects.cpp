@@ -66,9 +66,11 @@ void GameController::AddStageObjects()
 	for(const LevelObstacleData &obstacle : _stageData->obstacles)
 		AddObstacle(obstacle);
 	const std::vector<LevelShapePointData> &corners = _stageData->shape.points;
+	const std::vector<LevelObjectActionSettings> &edgeSettings = _stageData->shape.ironEdgeSettings;
+	size_t edges = 0;
 	for(int i = 0; i < int(corners.size()); ++i)
 		if(corners[i].type == ShapePointType::Iron)
-			AddIronEdge(i);
+			AddIronEdge(i, edges < edgeSettings.size() ? edgeSettings[edges++] : LevelObjectActionSettings());
 	objects.others = AddHazards(*this, *_stageData);
 	for(const LevelDecalData &decal : _stageData->shape.decals)
 		if(decal.unbinded)
@@ -115,16 +117,12 @@ Obstacle *GameController::AddObstacle(const LevelObstacleData &data)
 	return List(objects.obstacles, *obstacle, "Obstacle", NameOf(data.type));
 }
 
-IronEdge *GameController::AddIronEdge(int shapePointIndex)
+IronEdge *GameController::AddIronEdge(int shapePointIndex, const LevelObjectActionSettings &settings)
 {
 	IronEdge *edge = Create<IronEdge>(assetManager().GetGameObject("Iron Edge"));
 	if(!edge)
 		return nullptr;
-	// Those of the level come in the order of their settings; a boss adds plain ones.
-	const auto &settings = _stageData->shape.ironEdgeSettings;
-	const size_t number = objects.ironEdges.size();
-	edge->Init(this, *_boundaryShape, shapePointIndex,
-		number < settings.size() ? settings[number] : LevelObjectActionSettings());
+	edge->Init(this, *_boundaryShape, shapePointIndex, settings);
 	_boundaryShape->ArmourEdge(shapePointIndex);
 	willUpdateObjectCounts = true;
 	return List(objects.ironEdges, *edge, "Iron Edge");

@@ -3,14 +3,15 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Object.h"
 
-void DynamicShape::Init(
-	std::vector<ShapePoint> points, Materials someMaterials, const MeshCreatorSettings &meshSettings)
+void DynamicShape::Init(std::vector<ShapePoint> points, Materials someMaterials,
+	const MeshCreatorSettings &meshSettings, bool isTextureCentred)
 {
 	outline.points = std::move(points);
 	materials = std::move(someMaterials);
 	meshCreator.Create(outline.points, meshSettings);
 	const vec2 room = meshCreator.MaxTextureOffset() - meshCreator.MinTextureOffset();
-	meshCreator.InitMainShapeExtraTextureOffset(meshCreator.MinTextureOffset() + room * Random::Value());
+	meshCreator.InitMainShapeExtraTextureOffset(
+		isTextureCentred ? vec2(0.f) : meshCreator.MinTextureOffset() + room * Random::Value());
 	CreateShape();
 }
 

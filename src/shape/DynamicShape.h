@@ -17,8 +17,9 @@ public:
 	// By MCMaterialType.
 	using Materials = std::array<std::shared_ptr<Material>, 3>;
 
-	// Build the slab from a clockwise outline.
-	void Init(std::vector<ShapePoint> points, Materials someMaterials, const MeshCreatorSettings &meshSettings);
+	// Build the slab from a clockwise outline. It shows any part of its surface texture, or the middle at its origin.
+	void Init(std::vector<ShapePoint> points, Materials someMaterials, const MeshCreatorSettings &meshSettings,
+		bool isTextureCentred = false);
 	// Become the piece that the last cut took off another shape. That cut must have succeeded.
 	void Init(std::vector<ShapePoint> points, DynamicShape &cutShape);
 

@@ -3,6 +3,7 @@
 #include "board/BaseChainStar.h"
 #include "board/ElectricPod.h"
 #include "board/Flamethrower.h"
+#include "board/InnerRingAnimation.h"
 #include "board/WindBlade.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
@@ -188,6 +189,32 @@ TEST_F(HazardTest, MotherStarsCallTheirChildrenHome)
 	}
 	ASSERT_GE(turns.size(), 4u);
 	EXPECT_EQ(turns[3], 3);
+}
+
+TEST_F(HazardTest, RingsPulseUntilTheirCycleEnds)
+{
+	Object &object = Object::Create("ring", &world);
+	SpriteRenderer &picture = object.Add<SpriteRenderer>();
+	auto &ring = object.Add<InnerRingAnimation>();
+	ring.delay = .25f;
+	ring.Play();
+	Seconds(.1875f);
+	EXPECT_EQ(picture.color.a, 0.f);
+	Seconds(.0625f + .375f);
+	EXPECT_NEAR(picture.color.a, 1.f, .1f);
+	EXPECT_NEAR(object.Scale().x, .5f, .05f);
+	// The next cycle begins without the delay; the ring stops with its end.
+	Seconds(.375f + .1875f);
+	EXPECT_NEAR(picture.color.a, .5f, .1f);
+	ring.Stop();
+	Seconds(.1875f);
+	EXPECT_GT(picture.color.a, .8f);
+	Seconds(1.f);
+	EXPECT_EQ(picture.color.a, 0.f);
+	ring.Play();
+	Seconds(.5f);
+	ring.Stop(true);
+	EXPECT_EQ(picture.color.a, 0.f);
 }
 
 TEST_F(HazardTest, IceThawsUnlessTheStageEnds)

@@ -139,6 +139,7 @@ void Script::Do(const std::string &line)
 		{"until", &Script::Until},
 		{"slash", &Script::Slash},
 		{"win", &Script::Win},
+		{"pass", &Script::Pass},
 		{"lose", &Script::Lose},
 		{"down", &Script::Down},
 		{"move", &Script::Move},
@@ -207,9 +208,19 @@ void Script::Slash(std::istream &rest)
 
 void Script::Win(std::istream &rest)
 {
-	const double patience = ReadSeconds(rest, WIN_PATIENCE);
+	PlayUntil([] { return (*Probe::FindCondition("level-complete"))({}); }, ReadSeconds(rest, WIN_PATIENCE));
+}
+
+void Script::Pass(std::istream &rest)
+{
+	const auto stage = [] { return Probe::State()["level"]["stage"]; };
+	PlayUntil([&, first = stage()] { return stage() != first; }, ReadSeconds(rest, WIN_PATIENCE));
+}
+
+void Script::PlayUntil(const std::function<bool()> &isOver, double patience)
+{
 	const auto isTrue = [](const char *state) { return (*Probe::FindCondition(state))({}); };
-	for(double start = Clock::RealTime(); !isTrue("level-complete");) {
+	for(double start = Clock::RealTime(); !isOver();) {
 		if(isTrue("level-failed"))
 			throw std::runtime_error("lost: " + Probe::State()["level"].dump());
 		if(Clock::RealTime() - start > patience)

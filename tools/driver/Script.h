@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <iosfwd>
 #include <sstream>
 #include <string>
@@ -21,6 +22,9 @@ private:
 	void Until(std::istream &rest);
 	void Slash(std::istream &rest);
 	void Win(std::istream &rest);
+	void Pass(std::istream &rest);
+	// Slash sensibly, or throw when that takes too many seconds.
+	void PlayUntil(const std::function<bool()> &isOver, double patience);
 	void Lose(std::istream &rest);
 	void Down(std::istream &rest);
 	void Move(std::istream &rest);

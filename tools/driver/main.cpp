@@ -28,6 +28,7 @@ player is new, and forgotten afterwards. Commands, one a line, '#' begins a comm
     skip-tutorials                 as if the player had learned everything
     slash X Y X Y [SECONDS]        draw the finger over the board, in board units
     win [SECONDS]                  play the level with sensible slashes until it is won
+    pass [SECONDS]                 the same until the next stage
     lose [SECONDS]                 slash at stars until the level is lost or a popup offers help
     down X Y / move X Y [SECONDS] / up      in overlay units: 0 0 is the middle, 5.68 the upper edge
     own ITEM COUNT                 boosters, hardCoins, softCoins and the like

@@ -1,5 +1,6 @@
 #include "board/bosses/BossAttackFx.h"
 
+#include "board/InnerRingAnimation.h"
 #include "core/Config.h"
 
 namespace {
@@ -18,8 +19,10 @@ void BossAttackFx::Describe(Description<BossAttackFx> &d)
 
 void BossAttackFx::Created()
 {
+	// Rings fade by themselves.
 	for(SpriteRenderer *picture : Owner().GetAllBelow<SpriteRenderer>())
-		pictures.emplace_back(picture, picture->color.a);
+		if(!picture->Owner().Get<InnerRingAnimation>())
+			pictures.emplace_back(picture, picture->color.a);
 	Show(false);
 }
 
@@ -30,6 +33,7 @@ void BossAttackFx::Play(std::function<void()> onAppeared)
 	_isPlaying = true;
 	Owner().SetWorldPosition(PLACE);
 	Show(true);
+	InnerRingAnimation::PlayAll(Owner());
 	SetLight(0.f);
 	fading = Sequence(this).Run(fadeIn, [this](float share) { SetLight(share); }).Then(std::move(onAppeared));
 	if(hold > 0.f)
@@ -41,6 +45,7 @@ void BossAttackFx::Stop(float delay)
 {
 	if(!_isPlaying)
 		return;
+	InnerRingAnimation::StopAll(Owner());
 	fading.Stop();
 	fading = Sequence(this).Wait(delay);
 	FadeOut(fading);
@@ -62,6 +67,7 @@ void BossAttackFx::Reset()
 {
 	_isPlaying = false;
 	fading.Stop();
+	InnerRingAnimation::StopAll(Owner(), true);
 	Show(false);
 }
 

@@ -17,7 +17,7 @@ constexpr float GROW_FROM = .3f, GROW_TIME = .5f;
 constexpr float SLOW_FALL = 3.f, SLOW_DRIFT = .4f, SLOW_SPIN = .3f;
 constexpr float HAND_TILT = 35.f;
 // It sways by so many degrees, so that its picture can always be seen.
-constexpr vec2 SWAY(38.f, 48.f), PACE(3.1f, 2.3f);
+constexpr vec2 SWAY(20.f, 32.f), PACE(3.1f, 2.3f);
 // The height of a bonus.
 constexpr float HEIGHT = 1.f;
 

@@ -1,5 +1,6 @@
 #include "play/powerups/ObstacleSelectPoint.h"
 
+#include "board/InnerRingAnimation.h"
 #include "shape/BoundaryShape.h"
 
 void ObstacleSelectPoint::Init(BaseObstacle &obstacle, Object &receiver)
@@ -9,12 +10,17 @@ void ObstacleSelectPoint::Init(BaseObstacle &obstacle, Object &receiver)
 	downMethodName = "OnIronEdgeTouched";
 	Owner().SetLayerBelow(obstacle.Owner().Layer());
 	Owner().SetPosition(vec3(obstacle.ObjectOnShape::center(), -obstacle.size().z - .05f));
+	InnerRingAnimation::PlayAll(Owner());
 }
 
 void ObstacleSelectPoint::SetSelected(bool selected)
 {
 	isDisabled = selected;
 	Owner().Get<Animator>()->Play(selected ? "Select" : "Appear");
+	if(selected)
+		InnerRingAnimation::StopAll(Owner(), true);
+	else
+		InnerRingAnimation::PlayAll(Owner());
 }
 
 void ObstacleSelectPoint::Dissapear()
