@@ -1,10 +1,10 @@
 #include "engine/render/Font.h"
 
 #include <algorithm>
+#include <cmath>
 #include <filesystem>
 #include <ft2build.h>
 #include FT_FREETYPE_H
-#include FT_MODULE_H
 #include <hb-ft.h>
 #include <set>
 
@@ -28,6 +28,49 @@ char32_t NextCharacter(std::string_view text, size_t &at)
 	return character;
 }
 
+// How far each pixel of a letter, and of a rim around it, is from the letter's edge. FreeType knows this too, but takes
+// so long over each letter that a screen with a new text would stand still.
+std::vector<uint8_t> MeasureDistances(const FT_Bitmap &letter, ivec2 size)
+{
+	constexpr int RIM = GlyphSheet::Spread;
+	const auto ink = [&](int x, int y) {
+		const bool isOutside = x < RIM || y < RIM || x >= size.x - RIM || y >= size.y - RIM;
+		return isOutside ? 0.f : float(letter.buffer[(y - RIM) * letter.pitch + x - RIM]) / 255.f;
+	};
+	std::vector<float> distances(size_t(size.x) * size.y, RIM);
+	// A pixel that the edge runs through holds a short straight piece of it, across the way on which the ink grows.
+	const auto addEdge = [&](vec2 pixel, vec2 growth, float covered) {
+		const float steepness = glm::length(growth);
+		const vec2 across = steepness > 0.f ? growth / steepness : vec2(0.f), along(-across.y, across.x);
+		const vec2 edge = pixel + across * (.5f - covered);
+		const ivec2 from = glm::max(ivec2(pixel) - RIM, ivec2(0)), to = glm::min(ivec2(pixel) + RIM, size - 1);
+		for(int y = from.y; y <= to.y; ++y)
+			for(int x = from.x; x <= to.x; ++x) {
+				const vec2 way = vec2(x, y) - edge;
+				const float sideways = std::clamp(glm::dot(way, along), -.6f, .6f);
+				float &distance = distances[size_t(y) * size.x + x];
+				distance = std::min(distance, glm::length(way - along * sideways));
+			}
+	};
+	for(int y = RIM - 1; y <= size.y - RIM; ++y)
+		for(int x = RIM - 1; x <= size.x - RIM; ++x) {
+			const float here = ink(x, y), left = ink(x - 1, y), right = ink(x + 1, y), above = ink(x, y - 1),
+						below = ink(x, y + 1);
+			// An edge between two pixels belongs to the empty one.
+			if(here > 0.f ? here < 1.f : std::max({left, right, above, below}) == 1.f)
+				addEdge({x, y},
+					vec2(right - left, below - above) * 2.f + vec2(ink(x + 1, y + 1) - ink(x - 1, y - 1)) +
+						vec2(1.f, -1.f) * (ink(x + 1, y - 1) - ink(x - 1, y + 1)),
+					here);
+		}
+	std::vector<uint8_t> pixels(distances.size());
+	for(size_t i = 0; i < pixels.size(); ++i) {
+		const bool isInside = ink(int(i) % size.x, int(i) / size.x) >= .5f;
+		pixels[i] = uint8_t(std::clamp(128.f + (isInside ? distances[i] : -distances[i]) * (128.f / RIM), 0.f, 255.f));
+	}
+	return pixels;
+}
+
 }
 
 const std::vector<std::unique_ptr<Font>> &Font::All()
@@ -37,8 +80,6 @@ const std::vector<std::unique_ptr<Font>> &Font::All()
 		FT_Library made = nullptr;
 		FT_Init_FreeType(&made);
 		const std::shared_ptr<FT_LibraryRec_> library(made, FT_Done_FreeType);
-		const FT_Int spread = GlyphSheet::Spread;
-		FT_Property_Set(made, "bsdf", "spread", &spread);
 		std::vector<std::unique_ptr<Font>> fonts;
 		std::error_code error;
 		for(const auto &entry : std::filesystem::directory_iterator(Files::ResourceFolder() / "fonts", error))
@@ -95,14 +136,16 @@ const Font::Glyph &Font::GetGlyph(unsigned index)
 	const auto [it, isNew] = glyphs.try_emplace(index);
 	Glyph &glyph = it->second;
 	if(!isNew || FT_Load_Glyph(face, index, FT_LOAD_NO_HINTING) || face->glyph->outline.n_points == 0 ||
-		FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) || FT_Render_Glyph(face->glyph, FT_RENDER_MODE_SDF))
+		FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL))
 		return glyph;
 	const FT_GlyphSlot slot = face->glyph;
-	const ivec2 size(slot->bitmap.width, slot->bitmap.rows);
-	const vec2 upperLeft(slot->bitmap_left, slot->bitmap_top);
+	constexpr int RIM = GlyphSheet::Spread;
+	const ivec2 size = ivec2(slot->bitmap.width, slot->bitmap.rows) + RIM * 2;
+	const vec2 upperLeft(slot->bitmap_left - RIM, slot->bitmap_top + RIM);
 	glyph.min = (upperLeft - vec2(0.f, size.y)) / float(GlyphSheet::LetterSize);
 	glyph.max = (upperLeft + vec2(size.x, 0.f)) / float(GlyphSheet::LetterSize);
-	std::tie(glyph.uvMin, glyph.uvMax) = GlyphSheet::Shared().Add(size, slot->bitmap.buffer, slot->bitmap.pitch);
+	const std::vector<uint8_t> pixels = MeasureDistances(slot->bitmap, size);
+	std::tie(glyph.uvMin, glyph.uvMax) = GlyphSheet::Shared().Add(size, pixels.data(), size.x);
 	return glyph;
 }
 
