@@ -19,7 +19,14 @@ void SplashLoader::Created()
 
 void SplashLoader::FirstFrame()
 {
-	// Its pictures are read while the logo appears.
+	Run(ShowLogo());
+}
+
+Routine SplashLoader::ShowLogo()
+{
+	// The logo comes first; the pictures of the next scene are read while it appears.
+	while(!logo->GetSprite()->texture->Prepare())
+		co_await Wait::NextFrame();
 	World::LoadSceneInBackground("Menu")->holdBack = true;
 	Sequence(this).To(Field(*logo, &SpriteRenderer::color), Color(1.f), .35f).GameTime().Then([this] {
 		OnLogoAnimDidFinish();
@@ -29,5 +36,5 @@ void SplashLoader::FirstFrame()
 void SplashLoader::OnLogoAnimDidFinish()
 {
 	DataManager::Instance()->CheckAndUpdateGameData();
-	SceneController::LoadScene("Menu");
+	SceneController::LoadSceneAsync("Menu");
 }

@@ -12,6 +12,7 @@ protected:
 	void FirstFrame() override;
 
 private:
+	Routine ShowLogo();
 	void OnLogoAnimDidFinish();
 
 	Ref<SpriteRenderer> logo;

@@ -12,7 +12,7 @@
 #include "app/start/SplashLoader.h"
 #include "board/Components.h"
 #include "board/bosses/Components.h"
-#include "engine/render/PreparePictures.h"
+#include "engine/render/PrepareDrawing.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/World.h"
 #include "meta/map/Components.h"
@@ -29,6 +29,12 @@ namespace {
 World::Preparation PrepareLevel(const std::string &scene)
 {
 	std::vector<std::shared_ptr<const Texture>> pictures;
+	std::vector<std::shared_ptr<const Material>> materials;
+	const auto tryOut = [&materials](const std::string &name, std::shared_ptr<Texture> texture) {
+		Material material = *Material::Load(name);
+		material.texture = std::move(texture);
+		materials.push_back(std::make_shared<Material>(std::move(material)));
+	};
 	const DataManager &data = *DataManager::Instance();
 	const int number = SceneController::GetSceneArgument<int>("level").value_or(0);
 	std::shared_ptr<const LevelData> level;
@@ -40,11 +46,16 @@ World::Preparation PrepareLevel(const std::string &scene)
 	if(!level)
 		return PreparePictures({});
 	if(const auto set = data.GetSetSettings(level->setId); set && Sprite::Exists("Bg/" + set->backgroundName))
-		pictures.push_back(Sprite::Load("Bg/" + set->backgroundName)->texture);
+		tryOut("Background", Sprite::Load("Bg/" + set->backgroundName)->texture);
 	for(const LevelStageData &stage : level->stages)
 		if(const auto board = data.GetShapeSettings(stage.shape.presetId))
 			pictures.push_back(Texture::Load("Textures/" + board->textureName));
-	return PreparePictures(std::move(pictures));
+	// All boards are alike in that they are painted when the level begins.
+	tryOut("Lit", std::make_shared<Texture>(ivec2(10), std::vector<uint8_t>()));
+	return [preparePictures = PreparePictures(std::move(pictures)),
+			   prepareMaterials = PrepareMaterials(std::move(materials))] {
+		return std::min(preparePictures(), prepareMaterials());
+	};
 }
 
 }
@@ -68,7 +79,9 @@ std::unique_ptr<Services> StartGame(NotificationManager::Service reminders)
 	RegisterComponent<PlayButton>("PlayButton");
 	RegisterComponent<SplashLoader>("SplashLoader");
 	RegisterProbes();
-	World::AddPreparer(&PreparePicturesOfTemplate);
+	World::AddPreparer(&PrepareTemplate);
+	// It has to come at once, whenever it is needed.
+	World::AddPreparer([](const std::string &) { return PrepareTemplate("Scenes/Loader"); });
 	World::AddPreparer(&PrepareLevel);
 	World::AddPreparer(&Map::Prepare);
 	World::LoadScene("Splash");

@@ -1,6 +1,7 @@
 #include "engine/render/Graphics.h"
 
 #include <algorithm>
+#include <chrono>
 #include <epoxy/egl.h>
 #include <epoxy/gl.h>
 #include <glm/gtc/matrix_transform.hpp>
@@ -12,6 +13,8 @@
 #include "engine/render/ClipBox.h"
 #include "engine/render/ImageFile.h"
 #include "engine/render/Light.h"
+#include "engine/render/Material.h"
+#include "engine/render/Mesh.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Object.h"
@@ -24,7 +27,13 @@ bool shadows = false;
 int drawCalls = 0;
 
 std::unique_ptr<Painter> painter;
+
+using SteadyClock = std::chrono::steady_clock;
+// The rest of a frame is for drawing it.
+constexpr std::chrono::milliseconds TIME_BEFORE_DRAWING(10);
 bool isWatched = true;
+SteadyClock::time_point frameStart;
+
 // What stands for the window when there is none, or when it has not the picture's shape.
 std::unique_ptr<RenderImage> screen;
 
@@ -132,6 +141,15 @@ void SetLight()
 	painter->SetLight(light, &list);
 }
 
+// Without an image, the window.
+void BindScreen(const RenderImage *image)
+{
+	if(image)
+		image->Bind();
+	else
+		glBindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
 void Draw(const Camera &camera, const RenderImage *image, std::vector<const Renderer *> &allSeen)
 {
 	const Viewpoint view = camera.GetViewpoint();
@@ -139,12 +157,7 @@ void Draw(const Camera &camera, const RenderImage *image, std::vector<const Rend
 	for(const Seen &one : seen)
 		allSeen.push_back(one.renderer);
 	const DrawList list = MakeList(view, seen);
-	if(camera.target)
-		camera.target->Bind();
-	else if(image)
-		image->Bind();
-	else
-		glBindFramebuffer(GL_FRAMEBUFFER, 0);
+	BindScreen(camera.target ? camera.target.get() : image);
 	const Color &back = camera.background;
 	glClearColor(back.r * back.a, back.g * back.a, back.b * back.a, back.a);
 	glClear(GL_DEPTH_BUFFER_BIT | (camera.clears ? GL_COLOR_BUFFER_BIT : 0));
@@ -157,10 +170,7 @@ void Draw(const Camera &camera, const RenderImage *image, std::vector<const Rend
 void Draw(const RenderImage *image, std::vector<const Renderer *> &seen)
 {
 	SetLight();
-	if(image)
-		image->Bind();
-	else
-		glBindFramebuffer(GL_FRAMEBUFFER, 0);
+	BindScreen(image);
 	glClearColor(0.f, 0.f, 0.f, 1.f);
 	glClear(GL_COLOR_BUFFER_BIT);
 	for(const Camera *camera : Camera::All())
@@ -255,6 +265,35 @@ bool Graphics::IsWatched()
 void Graphics::SetWatched(bool watched)
 {
 	isWatched = watched;
+	frameStart = SteadyClock::now();
+}
+
+bool Graphics::HasTime()
+{
+	return !isWatched || SteadyClock::now() - frameStart < TIME_BEFORE_DRAWING;
+}
+
+void Graphics::TryOut(const Material &material, bool withPictures)
+{
+	if(!painter)
+		return;
+	// It lies beyond the picture's edge.
+	static const Mesh speck({.positions = {{2.f, 2.f, 0.f}, {2.f, 3.f, 0.f}, {3.f, 2.f, 0.f}},
+		.normals = std::vector<vec3>(3, vec3(0.f, 0.f, -1.f)),
+		.uvs = std::vector<vec2>(3),
+		.colors = {},
+		.parts = {{{0, 1, 2}, {}, {}}}});
+	DrawList list({.pixels = screenSize});
+	list.Begin({vec2(0.f), vec2(0.f)}, {});
+	list.AddMesh(speck, 0, mat4(1.f), material, Color(1.f));
+	if(withPictures) {
+		list.AddQuads({material.texture.get(), IsLit(material.shading) ? nullptr : &material}, 1);
+		list.AddQuads({.isText = true}, 1);
+	}
+	list.Finish();
+	painter->SetLight(Light::KeyValues(), shadows ? &list : nullptr);
+	BindScreen(screen.get());
+	painter->Draw(list, screenSize);
 }
 
 ivec2 Graphics::ScreenSize()

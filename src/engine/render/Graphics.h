@@ -5,6 +5,8 @@
 
 #include "engine/base/Vectors.h"
 
+class Material;
+
 // The drawing side of the program: it draws what the cameras of the world see, to the window or to memory.
 class Graphics {
 public:
@@ -27,6 +29,11 @@ public:
 	// scripts run alike each time.
 	static bool IsWatched();
 	static void SetWatched(bool watched);
+	// Whether a watched frame can still take some work that could also wait for the next one.
+	static bool HasTime();
+	// Draw something of that material where nobody sees it, alone or with pictures and text on it, so that its first
+	// appearance takes no time.
+	static void TryOut(const Material &material, bool withPictures);
 
 	// Draw all that live cameras see. Renderers learn whether they are in view, even when nothing can be drawn.
 	static void DrawFrame();

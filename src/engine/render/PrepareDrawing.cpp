@@ -1,26 +1,61 @@
-#include "engine/render/PreparePictures.h"
+#include "engine/render/PrepareDrawing.h"
 
 #include <algorithm>
 
+#include "engine/render/Graphics.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/Template.h"
 
-World::Preparation PreparePictures(std::vector<std::shared_ptr<const Texture>> pictures)
+namespace {
+
+// Take step after step, as many a frame as it has time for. A step that is false is tried again with the next frame.
+World::Preparation InSteps(size_t count, std::function<bool(size_t number)> step)
 {
-	return [pictures = std::move(pictures), done = size_t(0)]() mutable {
-		if(done < pictures.size() && pictures[done]->Prepare())
+	return [count, step = std::move(step), done = size_t(0)]() mutable {
+		while(done < count && step(done)) {
 			++done;
-		return pictures.empty() ? 1.f : float(done) / float(pictures.size());
+			if(!Graphics::HasTime())
+				break;
+		}
+		return count ? float(done) / float(count) : 1.f;
 	};
 }
 
-World::Preparation PreparePicturesOfTemplate(const std::string &templateName)
+}
+
+World::Preparation PreparePictures(std::vector<std::shared_ptr<const Texture>> pictures)
+{
+	const size_t count = pictures.size();
+	return InSteps(count, [pictures = std::move(pictures)](size_t number) { return pictures[number]->Prepare(); });
+}
+
+World::Preparation PrepareMaterials(std::vector<std::shared_ptr<const Material>> materials)
+{
+	// Nobody minds a frame that takes long when nobody sees it.
+	const size_t count = Graphics::IsWatched() ? materials.size() * 2 : 0;
+	return InSteps(count, [materials = std::move(materials)](size_t number) {
+		const Material &material = *materials[number / 2];
+		if(material.texture && !material.texture->Prepare())
+			return false;
+		Graphics::TryOut(material, number % 2);
+		return true;
+	});
+}
+
+World::Preparation PrepareTemplate(const std::string &templateName)
 {
 	std::vector<std::shared_ptr<const Texture>> pictures;
+	std::vector<std::shared_ptr<const Material>> materials{Material::Load("Plain")};
 	for(const std::string &text : Template::Texts(templateName))
 		if(Sprite::Exists(text))
 			pictures.push_back(Sprite::Load(text)->texture);
+		else if(Material::Exists(text))
+			materials.push_back(Material::Load(text));
 	std::ranges::sort(pictures);
 	pictures.erase(std::unique(pictures.begin(), pictures.end()), pictures.end());
-	return PreparePictures(std::move(pictures));
+	return [preparePictures = PreparePictures(std::move(pictures)),
+			   prepareMaterials = PrepareMaterials(std::move(materials))] {
+		const float progress = preparePictures();
+		return progress < 1.f ? progress * .9f : prepareMaterials();
+	};
 }

@@ -3,11 +3,15 @@
 #include <memory>
 #include <vector>
 
-#include "engine/render/Texture.h"
+#include "engine/render/Material.h"
 #include "engine/scene/World.h"
 
-// Bring pictures to the graphics card before a scene shows them, at most one a frame. See World::AddPreparer.
-World::Preparation PreparePictures(std::vector<std::shared_ptr<const Texture>> pictures);
+// Work that the first picture of a scene would otherwise wait for, done bit by bit before the scene comes. See
+// World::AddPreparer.
 
-// Those that are named in a scene's template.
-World::Preparation PreparePicturesOfTemplate(const std::string &templateName);
+// Bring pictures to the graphics card.
+World::Preparation PreparePictures(std::vector<std::shared_ptr<const Texture>> pictures);
+// Those that are named in a scene's template, and its surfaces.
+World::Preparation PrepareTemplate(const std::string &templateName);
+// Try out surfaces.
+World::Preparation PrepareMaterials(std::vector<std::shared_ptr<const Material>> materials);

@@ -16,6 +16,8 @@ using ImageFile::Image;
 
 // Pictures are drawn down to about a quarter of their size.
 constexpr size_t SmallerCopies = 2;
+// What goes to the graphics card at once.
+constexpr int StripBytes = 1 << 20;
 
 std::string FileOf(const std::string &name)
 {
@@ -133,34 +135,52 @@ const std::vector<uint8_t> &Texture::Pixels() const
 
 bool Texture::Prepare() const
 {
-	if(!GpuObject::HasContext() || gpu.Exists())
+	if(!GpuObject::HasContext() || (gpu.Exists() && levels.empty()))
 		return true;
 	if(Graphics::IsWatched() && copies.valid() && copies.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
 		return false;
-	Number();
-	return true;
+	if(!gpu.Exists())
+		Allocate();
+	while(!levels.empty() && !UploadStrip() && Graphics::HasTime()) {
+	}
+	return levels.empty();
 }
 
 unsigned Texture::Number() const
 {
-	if(gpu.Exists())
-		return gpu.Number();
-	const unsigned number = gpu.Number();
-	glBindTexture(GL_TEXTURE_2D, number);
+	if(!gpu.Exists())
+		Allocate();
+	while(!levels.empty())
+		UploadStrip();
+	return gpu.Number();
+}
+
+void Texture::Allocate() const
+{
+	glBindTexture(GL_TEXTURE_2D, gpu.Number());
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, repeats ? GL_REPEAT : GL_CLAMP_TO_EDGE);
-	if(file.empty() && pixels.empty()) {
-		// It will be drawn into.
-		glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, size.x, size.y);
-		glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-		return number;
+	// Without pixels, it will be drawn into.
+	if(!file.empty() || !pixels.empty())
+		levels =
+			copies.valid() ? copies.get() : MakeCopies(file.empty() ? Image{size, pixels} : ReadOrPlain(file, size));
+	uploadedRows = 0;
+	glTexStorage2D(GL_TEXTURE_2D, std::max(int(levels.size()), 1), GL_RGBA8, size.x, size.y);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels.empty() ? GL_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
+}
+
+bool Texture::UploadStrip() const
+{
+	// The smallest copy is the last of the list.
+	const Image &image = levels.back();
+	const int rows = std::min(std::max(StripBytes / (image.size.x * 4), 1), image.size.y - uploadedRows);
+	glBindTexture(GL_TEXTURE_2D, gpu.Number());
+	glTexSubImage2D(GL_TEXTURE_2D, int(levels.size()) - 1, 0, uploadedRows, image.size.x, rows, GL_RGBA,
+		GL_UNSIGNED_BYTE, &image.pixels[size_t(uploadedRows) * image.size.x * 4]);
+	uploadedRows += rows;
+	if(uploadedRows == image.size.y) {
+		levels.pop_back();
+		uploadedRows = 0;
 	}
-	const std::vector<Image> levels =
-		copies.valid() ? copies.get() : MakeCopies(file.empty() ? Image{size, pixels} : ReadOrPlain(file, size));
-	for(int level = 0; level < int(levels.size()); ++level)
-		glTexImage2D(GL_TEXTURE_2D, level, GL_RGBA8, levels[level].size.x, levels[level].size.y, 0, GL_RGBA,
-			GL_UNSIGNED_BYTE, levels[level].pixels.data());
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, int(levels.size()) - 1);
-	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-	return number;
+	return levels.empty();
 }

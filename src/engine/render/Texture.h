@@ -30,7 +30,7 @@ public:
 
 	// OpenGL's number for it, with the pixels in place.
 	unsigned Number() const;
-	// The same ahead of time, once the pixels have been read beside the game. Whether it is done.
+	// The same ahead of time and bit by bit, once the pixels have been read beside the game. Whether it is done.
 	bool Prepare() const;
 
 private:
@@ -38,6 +38,9 @@ private:
 	// A picture whose file is read when its pixels are first needed.
 	Texture(ivec2 size, std::string file, bool repeats);
 	static std::shared_ptr<Texture> Open(const std::string &file, bool repeats);
+	void Allocate() const;
+	// Whether it was the last one.
+	bool UploadStrip() const;
 
 	ivec2 size;
 	bool repeats;
@@ -46,4 +49,7 @@ private:
 	// The picture with its smaller copies, as it is being read.
 	mutable std::future<std::vector<ImageFile::Image>> copies;
 	mutable GpuObject gpu{GpuObject::Kind::Texture};
+	// Those that are not on the graphics card yet; of the last one, some rows may be.
+	mutable std::vector<ImageFile::Image> levels;
+	mutable int uploadedRows = 0;
 };

@@ -4,7 +4,6 @@
 #include <map>
 #include <memory>
 #include <pugixml.hpp>
-#include <sstream>
 #include <stdexcept>
 
 #include "engine/base/Ease.h"
@@ -418,10 +417,12 @@ std::set<std::string> Template::Texts(std::string_view name)
 		if(!source)
 			continue;
 		for(const pugi::xpath_node &found : source->node.select_nodes(".//@*")) {
-			std::istringstream list(found.attribute().value());
-			for(std::string text; std::getline(list, text, ',');)
-				if(texts.insert(text).second)
+			const std::string_view list = found.attribute().value();
+			for(size_t begin = 0, end = 0; end < list.size(); begin = end + 1) {
+				end = std::min(list.find_first_of(",:", begin), list.size());
+				if(const std::string text(list.substr(begin, end - begin)); texts.insert(text).second)
 					unread.push_back(text);
+			}
 		}
 	}
 	return texts;

@@ -6,7 +6,7 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/render/Camera.h"
-#include "engine/render/PreparePictures.h"
+#include "engine/render/PrepareDrawing.h"
 #include "engine/scene/Template.h"
 #include "level/Level.h"
 #include "level/Roadblock.h"
