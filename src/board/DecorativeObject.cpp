@@ -10,8 +10,6 @@
 namespace {
 
 constexpr float THICKNESS = .01f;
-// Pictures do not fill the corners of their frames.
-constexpr float FILLED = .42f;
 
 }
 
@@ -38,7 +36,7 @@ void DecorativeObject::Init(
 
 void DecorativeObject::OnBoardCut(const BoardCut &cut)
 {
-	const float radius = std::max(size().x, size().y) * FILLED;
+	const float radius = std::max(size().x, size().y) * .5f;
 	if(Math::CircleCollidesSegment(position(), radius, cut.from, cut.to))
 		Slice(cut);
 	else if(!cut.TakesAway(position()))

@@ -21,16 +21,6 @@ std::optional<std::string> Load(const fs::path &path, const std::string &private
 	return file ? FileUtils::Decrypt(file.content, privateKey) : std::nullopt;
 }
 
-std::optional<std::string> EncryptForPlayer(const std::string &data, const std::string &filename)
-{
-	try {
-		return Crypto::Encrypt(data, Keys::UserFiles());
-	} catch(const CryptographicFailure &failure) {
-		Log::Error("Cannot encrypt " + filename + ": " + failure.what());
-		return std::nullopt;
-	}
-}
-
 }
 
 std::string FileUtils::GetFullPath(const std::string &filename)
@@ -68,17 +58,12 @@ bool FileUtils::SaveFileAsEncrypted(const std::string &data, const std::string &
 {
 	// Older content that still waits in line must not come after this.
 	FileWriter::Finish();
-	const std::optional<std::string> blob = EncryptForPlayer(data, filename);
-	return blob && AtomicFile::Replace(GetFullPath(filename), *blob);
-}
-
-void FileUtils::SaveFileAsEncrypted(
-	const std::string &data, const std::string &filename, std::function<void(bool)> done)
-{
-	if(std::optional<std::string> blob = EncryptForPlayer(data, filename))
-		FileWriter::Replace(GetFullPath(filename), std::move(*blob), std::move(done));
-	else
-		done(false);
+	try {
+		return AtomicFile::Replace(GetFullPath(filename), Crypto::Encrypt(data, Keys::UserFiles()));
+	} catch(const CryptographicFailure &failure) {
+		Log::Error("Cannot encrypt " + filename + ": " + failure.what());
+		return false;
+	}
 }
 
 bool FileUtils::RenameFile(const std::string &filename, const std::string &newFilename, bool force)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
@@ -20,8 +19,6 @@ std::optional<std::string> Decrypt(std::string_view data, const std::string &pri
 
 // Encrypt the text for the player's key and replace the file whole. False, and the old file stays, when that fails.
 bool SaveFileAsEncrypted(const std::string &data, const std::string &filename);
-// The same beside the game, without holding up a frame (see FileWriter). done is told whether the file was written.
-void SaveFileAsEncrypted(const std::string &data, const std::string &filename, std::function<void(bool)> done);
 
 // True when the file now has the new name. An existing target is replaced only with force, and then in one step.
 bool RenameFile(const std::string &filename, const std::string &newFilename, bool force);

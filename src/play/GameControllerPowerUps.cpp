@@ -48,6 +48,7 @@ void GameController::OnBuddhaPowerUpStart()
 	SetGameSpeed(_gameSpeed * BUDDHA_TIME_FACTOR);
 	_musicManager->SetPitch(BUDDHA_PITCH, .2f);
 	buddhaFx = Template::Instantiate("Buddha Bonus Warning")->Get<BuddhaFx>();
+	_boundaryShape->SetPiecesAreGhosts(true);
 }
 
 void GameController::OnBuddhaPowerUpTimerRewinded()

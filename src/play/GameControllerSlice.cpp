@@ -116,6 +116,7 @@ bool GameController::CreateSlices(const IntersectionPoint &point1, const Interse
 	}
 
 	const BoundaryShape::Push push = RemovedShapeForce(from, to, _slicePower, removed);
+	_boundaryShape->SetPiecesAreGhosts(_powerUpCtrl->activeBonus() == BonusType::Buddha);
 	RemovedShape *piece = _boundaryShape->CreateSlice(*slices, keep.first, {push.force, vec3(0.f), push.offset});
 	if(!piece)
 		return false;

@@ -25,7 +25,6 @@ public:
 
 	const ShapeOutline &Outline() const { return outline; }
 	const MeshCreator &Slab() const { return meshCreator; }
-	const Materials &ShapeMaterials() const { return materials; }
 	MeshRenderer &GetMeshRenderer() const { return *meshRenderer; }
 
 	// Whether a cut goes through the slab; only then does CutShape do anything.

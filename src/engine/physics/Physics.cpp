@@ -34,7 +34,7 @@ void Physics::Step(float seconds)
 		body->AfterStep();
 }
 
-Collider *Physics::Pick(const Camera &camera, vec2 screen, uint32_t layers)
+Collider *Physics::Pick(const Camera &camera, vec2 screen)
 {
 	const auto [start, direction] = camera.Ray(screen);
 	const btVector3 from = ToBullet(start);
@@ -45,8 +45,7 @@ Collider *Physics::Pick(const Camera &camera, vec2 screen, uint32_t layers)
 
 	Collider *nearest = nullptr;
 	for(Collider *collider : PhysicsWorld::Get().colliders) {
-		const uint32_t layer = 1u << collider->Owner().Layer();
-		if(!collider->canBeTouched || !(layer & layers & camera.layers))
+		if(!collider->canBeTouched || !(1u << collider->Owner().Layer() & camera.layers))
 			continue;
 		btCollisionObject object;
 		btCollisionShape &shape = collider->FittedShape();

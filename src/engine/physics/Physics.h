@@ -12,8 +12,8 @@ class Physics {
 public:
 	// Let so many game seconds pass. The application does it for each World::PhysicsStep.
 	static void Step(float seconds);
-	// The touchable collider that is nearest to the camera under a pixel, among the layers in the mask, or none.
-	static Collider *Pick(const Camera &camera, vec2 screen, uint32_t layers = ~0u);
+	// The touchable collider that is nearest to the camera under a pixel, on a layer that it shows, or none.
+	static Collider *Pick(const Camera &camera, vec2 screen);
 	static const std::vector<Collider *> &LiveColliders();
 };
 

@@ -30,7 +30,6 @@ bool isBackDown = false, wasBackPressed = false; // as reported
 bool isBackHeld = false;
 Touch touch;
 bool isDown = false;
-uint32_t pickLayers = ~0u;
 vec2 hover{0.f};
 vec2 tilt{0.f};
 
@@ -83,22 +82,12 @@ vec2 Input::Tilt()
 	return tilt;
 }
 
-void Input::SetPickLayers(uint32_t layers)
-{
-	pickLayers = layers;
-}
-
-uint32_t Input::PickLayers()
-{
-	return pickLayers;
-}
-
 Object *Input::ObjectAt(vec2 screen)
 {
 	const std::vector<Camera *> cameras = Camera::All();
 	for(const Camera *camera : cameras | std::views::reverse)
 		if(!camera->target)
-			if(const Collider *collider = Physics::Pick(*camera, screen, pickLayers))
+			if(const Collider *collider = Physics::Pick(*camera, screen))
 				return &collider->Owner();
 	return nullptr;
 }

@@ -29,11 +29,7 @@ bool IsBackHeld();
 // -1..1 on each axis. A pointer at the window's edge tilts the device only a little, and not while it is the finger.
 vec2 Tilt();
 
-// Which layers touches may pick from; cameras that draw last are asked first. All by default.
-void SetPickLayers(uint32_t layers);
-uint32_t PickLayers();
-
-// What a finger on that pixel would pick.
+// What a finger on that pixel would pick; cameras that draw last are asked first.
 Object *ObjectAt(vec2 screen);
 
 // What the window or the driver reports. Handled at the begin of the next frame, in order, at most one change of the

@@ -90,11 +90,6 @@ std::pair<vec3, vec3> Camera::Ray(vec2 screen) const
 	return {start, glm::normalize(ScreenToWorld({screen, nearest + 1.f}) - start)};
 }
 
-bool Camera::Sees(const Bounds &bounds) const
-{
-	return !GetViewpoint().AreaOf(bounds).IsEmpty();
-}
-
 Camera *Camera::Find(std::string_view tag)
 {
 	const auto it = std::ranges::find(cameras, tag, &Camera::tag);

@@ -43,7 +43,6 @@ public:
 	mat4 View() const;
 	mat4 Projection() const;
 	Viewpoint GetViewpoint() const;
-	bool Sees(const Bounds &bounds) const;
 
 	// The live camera with the tag, or none. The main camera has the tag "MainCamera".
 	static Camera *Find(std::string_view tag);

@@ -94,7 +94,9 @@ TEST_F(PhysicsTest, FingerFindsTheNearestTouchableThingOfTheAskedLayers)
 
 	EXPECT_EQ(Physics::Pick(camera, there), &near);
 	EXPECT_EQ(Physics::Pick(camera, elsewhere), nullptr);
-	EXPECT_EQ(Physics::Pick(camera, there, 1u), &far);
+	camera.layers = 1u;
+	EXPECT_EQ(Physics::Pick(camera, there), &far);
+	camera.layers = ~0u;
 	near.canBeTouched = false;
 	EXPECT_EQ(Physics::Pick(camera, there), &far);
 	near.canBeTouched = true;
