@@ -26,7 +26,7 @@ public:
 	void SetEndTime(int64_t time) { _endTime = time; }
 	void StartTimer();
 	void StopTimer();
-	void Update(int64_t gmtInSeconds);
+	virtual void Update(int64_t gmtInSeconds);
 
 	Utils::HoursMinutesSeconds GetTime() const { return Utils::GetTime(_remainingTime); }
 	Utils::DaysHoursMinutes GetTimeWithDay() const { return Utils::GetTimeWithDay(_remainingTime); }

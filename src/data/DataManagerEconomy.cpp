@@ -80,6 +80,8 @@ int DataManager::FillInGameItem(InGameItem &item, bool save)
 	if(refill.amount <= 0 || before >= refill.maxAutoFillCount)
 		return 0;
 	const int64_t now = Utils::GetGMTInSeconds();
+	if(item.fillStartTime() > now)
+		userData().SetInGameItem(item, before, now, false, save);
 	const int64_t steps = (now - item.fillStartTime()) / refill.amount;
 	if(steps <= 0)
 		return 0;

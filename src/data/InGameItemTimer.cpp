@@ -12,6 +12,15 @@ InGameItemTimer::InGameItemTimer(const std::string &name, InGameItem &inGameItem
 {
 }
 
+void InGameItemTimer::Update(int64_t gmtInSeconds)
+{
+	// Whoever sets the clock back must not wait until it has caught up: the refill starts anew.
+	if(isRunning() && _item.fillStartTime() > gmtInSeconds)
+		OnTimeIsUp();
+	else
+		Timer::Update(gmtInSeconds);
+}
+
 void InGameItemTimer::OnTimeIsUp()
 {
 	_isTimeUp = true;

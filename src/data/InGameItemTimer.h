@@ -12,6 +12,7 @@ public:
 	InGameItemTimer(const std::string &name, InGameItem &inGameItem);
 
 	InGameItem &item() const { return _item; }
+	void Update(int64_t gmtInSeconds) override;
 
 protected:
 	void OnTimeIsUp() override;

@@ -136,9 +136,6 @@ void UserData::InitEnergy()
 	const auto slots = _inGameItems.find(InGameItemKeys::GetExtraEnergySlotKey());
 	if(slots != _inGameItems.end())
 		UpdateEnergyExtraSlotCount(slots->second.count(), true, true);
-	// Whoever sets the clock back must not wait until it has caught up.
-	if(const int64_t now = Utils::GetGMTInSeconds(); _energyItem->fillStartTime() > now)
-		SetInGameItem(*_energyItem, _energyItem->count(), now, true, false);
 	UpdateEnergyTimer();
 }
 

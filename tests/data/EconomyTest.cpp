@@ -50,10 +50,15 @@ TEST_F(Economy, LivesComeBackOneByOne)
 
 TEST_F(Economy, ClockSetBackDoesNotStopTheRefill)
 {
-	data.ChangeInGameItemCount(energy, 4, true);
+	data.ChangeInGameItemCount(energy, 3, true);
+	game.now -= 1'000'000;
+	game.Pass(1);
+	game.Pass(1800);
+	EXPECT_EQ(energy.count(), 4);
 	game.Stop();
 	game.now -= 1'000'000;
 	game.Start();
+	game.Pass(1);
 	game.Pass(1800);
 	EXPECT_EQ(game.data->energyItem()->count(), 5);
 }
