@@ -10,7 +10,6 @@
 void MapSpecialOfferButton::Describe(Description<MapSpecialOfferButton> &d)
 {
 	d.Field("button", &MapSpecialOfferButton::button);
-	d.Field("image", &MapSpecialOfferButton::image);
 	d.Field("priceTag", &MapSpecialOfferButton::priceTag);
 	d.Field("priceTagLabel", &MapSpecialOfferButton::priceTagLabel);
 	d.Field("labelTitle", &MapSpecialOfferButton::labelTitle);

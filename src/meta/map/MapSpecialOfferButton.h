@@ -3,7 +3,6 @@
 #include <functional>
 
 #include "engine/render/Label.h"
-#include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Sequence.h"
 #include "meta/SpecialOfferData.h"
 #include "ui/Button.h"
@@ -29,7 +28,6 @@ private:
 
 	std::string _offerId;
 	Ref<Button> button;
-	Ref<SpriteRenderer> image;
 	Ref<Object> priceTag;
 	Ref<Label> priceTagLabel, labelTitle, labelTimer;
 	Sequence moving;
