@@ -250,6 +250,13 @@ int DailyChallengeManager::LevelCountInDailyChallenge(int levelPart) const
 	return int(LevelIds(levelPart).size());
 }
 
+void DailyChallengeManager::CurrentPartCompleted(LevelMode levelMode)
+{
+	Of(levelMode).status = DCPartStatus::Completed;
+	if(GetCurrentPart(levelMode) == totalPart - 1)
+		DailyChallengeCompleted(levelMode);
+}
+
 void DailyChallengeManager::DailyChallengeCompleted(LevelMode levelMode)
 {
 	const int id = currentDCId();
@@ -265,5 +272,4 @@ void DailyChallengeManager::DailyChallengeCompleted(LevelMode levelMode)
 		backEnd->DailyLevelComplete(UserDailyChallengeData::GetDailyChallengeStringId(id, levelMode),
 			reward.hardCoinCount, reward.softCoinCount, reward.vGoods);
 	EventManager::DailyChallengeCompleted(id, levelMode);
-	ClearCurrentPartData(levelMode);
 }

@@ -58,7 +58,8 @@ public:
 	bool SetCurrentPart(int part, LevelMode levelMode);
 	DCPartStatus GetCurrentPartStatus(LevelMode levelMode) const { return Of(levelMode).status; }
 	void CurrentPartStarted(LevelMode levelMode);
-	void CurrentPartCompleted(LevelMode levelMode) { Of(levelMode).status = DCPartStatus::Completed; }
+	// With the last part the reward is the player's, before the map shows it: the day could end meanwhile, or the game.
+	void CurrentPartCompleted(LevelMode levelMode);
 	void CurrentPartFailed(LevelMode levelMode) { Of(levelMode).status = DCPartStatus::Failed; }
 	void UserLeftFromCurrentPart(LevelMode levelMode) { Of(levelMode).status = DCPartStatus::UserLeft; }
 	void ClearCurrentPartData(LevelMode levelMode) { Of(levelMode) = {}; }
@@ -71,7 +72,7 @@ public:
 	bool HasEnoughLevelData() const;
 	int LevelCountInDailyChallenge(int levelPart) const;
 
-	// The player takes the reward for all three parts.
+	// Give the reward for all three parts, once.
 	void DailyChallengeCompleted(LevelMode levelMode);
 
 private:

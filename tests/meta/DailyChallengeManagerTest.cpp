@@ -43,10 +43,13 @@ TEST_F(Daily, IsPlayedPartByPartForOneReward)
 		daily.CurrentPartCompleted(Casual);
 	}
 	EXPECT_FALSE(daily.SetCurrentPart(3, Casual));
+	// The reward is safe before the player has seen it, and there is only one.
 	const int coins = daily.currentDCReward().softCoinCount;
-	daily.DailyChallengeCompleted(Casual);
+	EXPECT_GT(coins, 0);
+	EXPECT_EQ(game.data->softCoin(), coins);
 	daily.DailyChallengeCompleted(Casual);
 	EXPECT_EQ(game.data->softCoin(), coins);
+	daily.ClearCurrentPartData(Casual);
 	EXPECT_EQ(daily.GetStatus(Casual), DCStatus::Completed);
 	EXPECT_EQ(daily.GetStatus(Ninja), DCStatus::Active);
 	EXPECT_EQ(daily.GetCurrentSwordCount(Casual), 3);

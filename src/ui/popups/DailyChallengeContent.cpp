@@ -112,10 +112,13 @@ void DailyChallengeContent::OnEnterScreen()
 Routine DailyChallengeContent::ShowPartCompleted()
 {
 	Log("Completed:Id_" + LevelIdOf(part));
-	hasRewardComing = part == DailyChallengeManager::totalPart - 1;
+	const bool isLast = part == DailyChallengeManager::totalPart - 1;
+	// The player has the reward already; here he only sees it.
+	if(isLast)
+		dcManager->ClearCurrentPartData(levelMode);
 	const RunningRoutine animation = parts->Complete(part);
 	co_await Wait::For(animation);
-	if(hasRewardComing)
+	if(isLast)
 		co_return SetButton(Action::Collect);
 	dcManager->SetCurrentPart(++part, levelMode);
 	SetButton(Action::Play);
@@ -148,8 +151,6 @@ Routine DailyChallengeContent::ShowPartFailed()
 
 void DailyChallengeContent::Settle()
 {
-	if(std::exchange(hasRewardComing, false))
-		dcManager->DailyChallengeCompleted(levelMode);
 	if(std::exchange(owesLife, false))
 		DataManager::Instance()->GetLevelFailEnergyFromUser(generalSetName, part + 1);
 }
@@ -204,7 +205,6 @@ void DailyChallengeContent::Retry()
 Routine DailyChallengeContent::Collect()
 {
 	Log("RewardCollected");
-	Settle();
 	SetButton(Action::Collect, false);
 	labelDesc->SetText("LEVEL_MODE/DAILY_CHALLENGE/REWARDS_COMPLETED");
 	float pitch = 1.f;

@@ -32,7 +32,7 @@ private:
 	Routine ShowPartCompleted();
 	Routine ShowPartFailed();
 	Routine Collect();
-	// Give or take what the player has coming, before anything can get in between.
+	// Take the life that a lost level costs, before anything can get in between.
 	void Settle();
 
 	void On_ButtonUp(Button *button);
@@ -45,7 +45,6 @@ private:
 	// The part that the player comes from, or the first.
 	int part = 0;
 	Action action = Action::Play;
-	bool hasRewardComing = false;
 	bool owesLife = false;
 
 	Ref<DailyChallengeParts> parts;
