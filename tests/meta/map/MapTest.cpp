@@ -122,21 +122,19 @@ TEST_F(MapTest, OnlyWhatIsNearExists)
 	EXPECT_LT(World::CountObjects(), 1500);
 }
 
-TEST_F(MapTest, AWonChallengeIsPaidEvenWhenThePlayerLeavesAtOnce)
+TEST_F(MapTest, AWonChallengeIsPaidBeforeItIsShown)
 {
 	Do("until scene Menu\nfinish 12 3\nwait 1");
 	DailyChallengeManager &challenge = Data().dailyChallengeManager();
 	ASSERT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Active);
 	challenge.SetCurrentPart(2, LevelMode::Casual);
-	challenge.CurrentPartCompleted(LevelMode::Casual);
 	const int before = Data().softCoin() + Data().hardCoin();
-	Do("press Play\nuntil popup Daily Challenge\nwait 0.5");
-	Application::SetPaused(true);
-	EXPECT_GT(Data().softCoin() + Data().hardCoin(), before);
+	challenge.CurrentPartCompleted(LevelMode::Casual);
 	const int paid = Data().softCoin() + Data().hardCoin();
-	Application::SetPaused(false);
-	Do("wait 3\npress OK\nwait 4\npress OK\nwait 1");
+	EXPECT_GT(paid, before);
+	Do("press Play\nuntil popup Daily Challenge\nwait 4\npress OK\nwait 4\npress OK\nwait 1");
 	EXPECT_EQ(Data().softCoin() + Data().hardCoin(), paid);
+	EXPECT_FALSE(Exists("Popup - Daily Challenge"));
 	EXPECT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Completed);
 }
 
