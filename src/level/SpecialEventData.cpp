@@ -74,6 +74,11 @@ void SpecialEventData::UnloadAssetBundle()
 	isAssetsReady = false;
 }
 
+std::optional<std::string> SpecialEventData::LoadPicture(const std::string &name) const
+{
+	return assetBundle ? assetBundle->LoadText(name) : std::nullopt;
+}
+
 std::optional<SpecialEventData::Assets> SpecialEventData::InitAssets(
 	const BundleSource &bundles, const std::string &privateKey)
 {

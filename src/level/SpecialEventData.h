@@ -81,6 +81,8 @@ public:
 	// throws FormatError when a map point holds a number that is none.
 	std::optional<Assets> InitAssets(const BundleSource &bundles, const std::string &privateKey);
 	void UnloadAssetBundle();
+	// A picture from the event's bundle, as a file. None when it has none of that name.
+	std::optional<std::string> LoadPicture(const std::string &name) const;
 
 	// The download that is under way for this event, if any. Kept by the one who started it.
 	std::string downloadingUrl;

@@ -62,6 +62,18 @@ MapRoute::MapRoute(const std::vector<std::string> &worlds, bool hasRoadblocks)
 		place.y -= GATE_DEPTH;
 }
 
+MapRoute::MapRoute(const std::vector<SpecialEventData::MapPoint> &points)
+{
+	for(const SpecialEventData::MapPoint &point : points) {
+		// They count from the middle of the lowest piece.
+		const vec2 place = point.position + vec2(0.f, pieceHeight / 2.f);
+		if(point.type == MapPointType::Chest)
+			chests[point.level] = place;
+		else if(point.level == levelCount() + 1)
+			levels.push_back(place);
+	}
+}
+
 std::vector<vec2> MapRoute::AddWorld(const std::string &world, size_t stepCount)
 {
 	const size_t pieceCount = (stepCount + MOST_STEPS - 1) / MOST_STEPS;
@@ -79,6 +91,8 @@ std::vector<vec2> MapRoute::AddWorld(const std::string &world, size_t stepCount)
 
 vec2 MapRoute::ChestPlace(int level) const
 {
+	if(const auto placed = chests.find(level); placed != chests.end())
+		return placed->second;
 	vec2 best{0.f};
 	float most = 0.f;
 	for(const vec2 side : CHEST_SIDES) {

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Vectors.h"
+#include "level/SpecialEventData.h"
 
 // The trail that a map's levels lie along, through the worlds that they are played in. Every level has a step of its
 // own and so has every roadblock, so that new levels find their places by themselves. Places are in units, from the
@@ -18,7 +18,10 @@ public:
 	MapRoute() = default;
 	// worlds has the world of each level. A world begins with a piece of its own.
 	MapRoute(const std::vector<std::string> &worlds, bool hasRoadblocks);
+	// An event has land of its own, and says itself what lies where.
+	explicit MapRoute(const std::vector<SpecialEventData::MapPoint> &points);
 
+	int levelCount() const { return int(levels.size()); }
 	vec2 LevelPlace(int level) const { return levels.at(size_t(level - 1)); }
 	// Beside the level, where there is most room.
 	vec2 ChestPlace(int level) const;
@@ -42,6 +45,7 @@ private:
 	Piece PieceAt(int piece) const;
 
 	std::vector<vec2> levels;
+	std::map<int, vec2> chests; // those that an event has placed
 	std::map<int, vec2> _roadblocks;
 	std::vector<Piece> pieces;
 };

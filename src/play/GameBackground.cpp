@@ -26,11 +26,6 @@ void GameBackground::Enabled()
 	Listen(EventManager::OnFadeToWhite, &GameBackground::FadeToWhite);
 }
 
-bool GameBackground::SetPicture(const std::string &name)
-{
-	return Sprite::Exists(name) && content->SetSprite(name);
-}
-
 void GameBackground::Pan(float ratio)
 {
 	const vec3 place = Owner().Position();

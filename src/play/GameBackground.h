@@ -9,8 +9,7 @@ class GameBackground : public Component {
 public:
 	static void Describe(Description<GameBackground> &d);
 
-	// False when there is no such picture.
-	bool SetPicture(const std::string &name);
+	void SetPicture(std::shared_ptr<const Sprite> picture) { content->SetSprite(std::move(picture)); }
 	// -1..1.
 	void Pan(float ratio);
 	void Shake(float magnitude, float time, float maxMagnitudeTime, bool useUnscaledTime);

@@ -17,11 +17,13 @@
 #include "level/Level.h"
 #include "meta/DailyChallengeManager.h"
 #include "online/GSManager.h"
+#include "ui/EventPicture.h"
 
 namespace {
 
 // Seconds of a physics step at normal speed.
 constexpr float FIXED_DELTA = .016f;
+constexpr float BACKGROUND_WIDTH = 9.2f;
 
 }
 
@@ -116,7 +118,10 @@ void GameController::SetScene()
 	const std::string background = settings ? "Bg/" + settings->backgroundName : "";
 	if(Object *bg = Template::Instantiate("Game Background")) {
 		_bg = bg->Get<GameBackground>();
-		if(!_bg->SetPicture(background))
+		const auto own = LoadEventPicture(_levelSetName, "level_bg", BACKGROUND_WIDTH);
+		if(own || Sprite::Exists(background))
+			_bg->SetPicture(own ? own : Sprite::Load(background));
+		else
 			Log::Error("Bg not found! Filename: " + background);
 	}
 	if(settings && !settings->ambianceParticleName.empty())

@@ -31,11 +31,12 @@ void LevelModeButton::Enabled()
 	Listen(EventManager::OnAnyOfUserLevelStatusChanged, &LevelModeButton::UpdateLevelStatus);
 }
 
-void LevelModeButton::Init(const std::string &levelSetName, LevelMode levelMode, const std::string &aIcon)
+void LevelModeButton::Init(const std::string &levelSetName, LevelMode levelMode, Icon icon, Icon iconOfLocked)
 {
 	_levelSetName = levelSetName;
 	_levelMode = levelMode;
-	iconName = aIcon;
+	iconOn = std::move(icon);
+	iconOff = std::move(iconOfLocked);
 	button->Owner().SetName("Tab " + levelSetName + " " + std::string(NameOf(levelMode)));
 	Owner().SetPosition({HIDDEN_X, 0.f, 0.f});
 }
@@ -43,7 +44,7 @@ void LevelModeButton::Init(const std::string &levelSetName, LevelMode levelMode,
 void LevelModeButton::Unlocked(bool unlocked)
 {
 	_isUnlocked = unlocked;
-	icon->SetSprite(iconName + (unlocked ? "" : " Off"));
+	icon->SetSprite(unlocked ? iconOn : iconOff);
 	lockIcon->Owner().SetActive(!unlocked);
 	infoBg->Owner().SetActive(unlocked);
 	infoLabel->Owner().SetActive(unlocked);

@@ -13,8 +13,8 @@ class LevelModeButton : public Component {
 public:
 	static void Describe(Description<LevelModeButton> &d);
 
-	// The icon's sprite; that of a locked tab has "Off" at its end.
-	void Init(const std::string &levelSetName, LevelMode levelMode, const std::string &icon);
+	using Icon = std::shared_ptr<const Sprite>;
+	void Init(const std::string &levelSetName, LevelMode levelMode, Icon icon, Icon iconOfLocked);
 	const std::string &levelSetName() const { return _levelSetName; }
 	LevelMode levelMode() const { return _levelMode; }
 
@@ -44,7 +44,7 @@ private:
 
 	std::string _levelSetName;
 	LevelMode _levelMode = LevelMode::Casual;
-	std::string iconName;
+	Icon iconOn, iconOff;
 	bool _isUnlocked = true;
 	bool isSelected = false;
 	bool isTimerRunning = false;

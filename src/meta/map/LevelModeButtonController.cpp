@@ -1,10 +1,13 @@
 #include "meta/map/LevelModeButtonController.h"
 
 #include "engine/scene/Template.h"
+#include "level/Level.h"
+#include "ui/EventPicture.h"
 
 namespace {
 
 constexpr float GAP = .2f;
+constexpr float ICON_WIDTH = 1.26f; // of an event's own
 
 }
 
@@ -24,11 +27,16 @@ LevelModeButton *LevelModeButtonController::GetButton(std::string_view levelSetN
 	return nullptr;
 }
 
-LevelModeButton &LevelModeButtonController::AddButton(
-	const std::string &levelSetName, LevelMode levelMode, const std::string &icon)
+LevelModeButton &LevelModeButtonController::AddButton(const std::string &levelSetName, LevelMode levelMode)
 {
+	const std::string usual =
+		levelSetName == Level::mainLevelSetName ? "Tab " + std::string(NameOf(levelMode)) : "Tab Event";
+	const auto icon = [&](const char *own, const std::string &name) {
+		const auto picture = LoadEventPicture(levelSetName, own, ICON_WIDTH);
+		return picture ? picture : Sprite::Load(name);
+	};
 	auto &button = *Template::Instantiate("Level Mode Button", &Owner())->Get<LevelModeButton>();
-	button.Init(levelSetName, levelMode, icon);
+	button.Init(levelSetName, levelMode, icon("map_tab", usual), icon("map_tab_off", usual + " Off"));
 	button.Unlocked(true);
 	_buttons.push_back(button);
 	Arrange();

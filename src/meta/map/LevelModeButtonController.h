@@ -8,7 +8,7 @@ public:
 	// The tab of that set and mode, or none.
 	LevelModeButton *GetButton(std::string_view levelSetName, LevelMode levelMode) const;
 	// A new one below the others.
-	LevelModeButton &AddButton(const std::string &levelSetName, LevelMode levelMode, const std::string &icon);
+	LevelModeButton &AddButton(const std::string &levelSetName, LevelMode levelMode);
 	void RemoveButton(LevelModeButton &button);
 	std::vector<LevelModeButton *> buttons() const;
 

@@ -15,6 +15,7 @@
 #include "online/GSEventManager.h"
 #include "online/GSManager.h"
 #include "online/SocialManager.h"
+#include "ui/EventPicture.h"
 #include "ui/PlayerAvatar.h"
 #include "ui/PopupController.h"
 
@@ -129,8 +130,13 @@ void Map::BuildLand()
 	points.clear();
 	roadblocks.clear();
 	chests.clear();
-	route = RouteOf(data, _levelSetName);
-	for(int level = 1; level <= data.GetTotalLevelCount(_levelSetName); ++level) {
+	ownLand.clear();
+	while(auto picture = LoadEventPicture(_levelSetName, "map_piece_" + std::to_string(ownLand.size() + 1), pieceWidth))
+		ownLand.push_back(std::move(picture));
+	route =
+		ownLand.empty() ? RouteOf(data, _levelSetName) : MapRoute(data.GetSpecialEvent(_levelSetName)->GetMapPoints());
+	levelCount = data.GetTotalLevelCount(_levelSetName);
+	for(int level = 1; level <= std::min(levelCount, route.levelCount()); ++level) {
 		points.push_back({route.LevelPlace(level), level});
 		if(rewards.FindRawLevelRewardData(MapPlan::ChestId(LevelMode::Casual, level)) ||
 			rewards.FindRawLevelRewardData(MapPlan::ChestId(LevelMode::Ninja, level)))
@@ -139,8 +145,8 @@ void Map::BuildLand()
 	for(const auto &[level, place] : route.roadblocks())
 		roadblocks.push_back({place, level, std::string(Roadblock::GetRoadblockId(level))});
 	const float lastPlace = points.empty() ? 0.f : points.back().place.y;
-	height = std::max(lastPlace + LAND_BEHIND, pieceHeight);
-	pieces.assign(PieceOf({0.f, height + MARGIN}) + 1, {});
+	height = ownLand.empty() ? std::max(lastPlace + LAND_BEHIND, pieceHeight) : float(ownLand.size()) * pieceHeight;
+	pieces.assign(ownLand.empty() ? PieceOf({0.f, height + MARGIN}) + 1 : ownLand.size(), {});
 	screen = vec2(0.f);
 	FitScreen();
 }
@@ -151,7 +157,8 @@ void Map::FitScreen()
 	if(size == screen)
 		return;
 	screen = size;
-	float scale = std::max(size.x / pieceWidth, 1.f);
+	// A single piece fills the screen.
+	float scale = std::max({size.x / pieceWidth, pieces.size() < 2 ? size.y / pieceHeight : 1.f, 1.f});
 	if(scale == 1.f)
 		scale = Device::contentScaleMax();
 	Owner().SetScale({scale, scale, 1.f});
@@ -183,10 +190,15 @@ void Map::ShowPiecesInView()
 
 void Map::FillPiece(Object &piece, int number)
 {
-	if(Object *land = Template::Instantiate(route.Land(number), &piece))
-		land->Get<MapPiece>()->SetDarknessMode(_levelMode == LevelMode::Ninja, false);
-	if(route.IsBorder(number))
-		Template::Instantiate("World Border", &piece);
+	if(!ownLand.empty()) {
+		Template::Instantiate("Event Land", &piece)->Get<SpriteRenderer>()->SetSprite(ownLand[number]);
+	} else {
+		Template::Instantiate(route.Land(number), &piece)
+			->Get<MapPiece>()
+			->SetDarknessMode(_levelMode == LevelMode::Ninja, false);
+		if(route.IsBorder(number))
+			Template::Instantiate("World Border", &piece);
+	}
 	MakeItems(points, "Map Point", piece, number);
 	MakeItems(roadblocks, "Map Roadblock", piece, number);
 	MakeItems(chests, "Map Chest", piece, number);
@@ -400,7 +412,7 @@ void Map::Update()
 		return;
 	isOutdated = false;
 	const DataManager &data = *DataManager::Instance();
-	if(data.GetTotalLevelCount(_levelSetName) != int(points.size()))
+	if(data.GetTotalLevelCount(_levelSetName) != levelCount)
 		SetMap(_levelSetName, _levelMode, 0, false);
 	else if(newRoadblock.empty() && data.GetLastFinishedLevel(_levelSetName, _levelMode) == lastFinishedLevel)
 		UpdateMap();

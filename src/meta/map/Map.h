@@ -123,6 +123,9 @@ private:
 	int lastFinishedLevel = 0;
 
 	MapRoute route;
+	// The pictures of an event's own land, from below.
+	std::vector<std::shared_ptr<const Sprite>> ownLand;
+	int levelCount = 0; // of the set
 	float height = 0.f; // up to the clouds
 	vec2 screen{0.f};   // for which it is laid out
 	float shownScroll = 0.f;

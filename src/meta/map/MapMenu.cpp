@@ -197,10 +197,10 @@ void MapMenu::UpdateLevelModeButtons()
 {
 	const DataManager &data = *DataManager::Instance();
 	const UserData &user = data.userData();
-	const auto update = [&](const std::string &set, LevelMode mode, const std::string &icon, bool isUnlocked) {
+	const auto update = [&](const std::string &set, LevelMode mode, bool isUnlocked) {
 		LevelModeButton *tab = levelModeButtonCtrl->GetButton(set, mode);
 		if(!tab)
-			tab = &levelModeButtonCtrl->AddButton(set, mode, icon);
+			tab = &levelModeButtonCtrl->AddButton(set, mode);
 		if(tab->isUnlocked() != isUnlocked)
 			tab->Unlocked(isUnlocked);
 		const bool isShown = set == map->levelSetName() && mode == map->levelMode();
@@ -208,12 +208,12 @@ void MapMenu::UpdateLevelModeButtons()
 			isUnlocked && !isShown && user.LastSeenLevelCount(set, mode) < data.GetTotalLevelCount(set));
 		return tab;
 	};
-	update(mainLevelSetName, LevelMode::Casual, "Tab Casual", true);
-	update(mainLevelSetName, LevelMode::Ninja, "Tab Ninja",
+	update(mainLevelSetName, LevelMode::Casual, true);
+	update(mainLevelSetName, LevelMode::Ninja,
 		!isNinjaModeTutorialDue && data.IsLevelModeAvailable(mainLevelSetName, LevelMode::Ninja));
 	for(const auto &event : data.specialEvents())
 		if(event->IsActive())
-			update(event->GetEventName(), LevelMode::Casual, "Tab Event",
+			update(event->GetEventName(), LevelMode::Casual,
 				user.IsLevelSetUnlocked(event->GetEventName(), LevelMode::Casual))
 				->SetEndTime(event->GetEndTime());
 	for(LevelModeButton *tab : levelModeButtonCtrl->buttons())

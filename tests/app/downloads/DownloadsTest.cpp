@@ -1,9 +1,9 @@
 #include <fstream>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
-#include <zip.h>
 
 #include "app/downloads/DownloadManager.h"
+#include "support/Pack.h"
 #include "support/TempFolder.h"
 #include "support/WebServer.h"
 
@@ -11,21 +11,6 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
-
-std::string Pack(const std::string &name, const std::string &content)
-{
-	zip_error_t error;
-	zip_source_t *archive = zip_source_buffer_create(nullptr, 0, 0, &error);
-	zip_source_keep(archive);
-	zip_t *zip = zip_open_from_source(archive, ZIP_CREATE, &error);
-	zip_file_add(zip, name.c_str(), zip_source_buffer(zip, content.data(), content.size(), 0), 0);
-	zip_close(zip);
-	std::string bytes(10000, '\0');
-	zip_source_open(archive);
-	bytes.resize(zip_source_read(archive, bytes.data(), bytes.size()));
-	zip_source_free(archive);
-	return bytes;
-}
 
 class DownloadsTest : public testing::Test {
 protected:
@@ -82,7 +67,7 @@ TEST_F(DownloadsTest, OnlyGoodAnswersReplaceAFile)
 TEST_F(DownloadsTest, ABundleIsFetchedOnce)
 {
 	WebServer server(
-		{{"/event", WebServer::Page(Pack("MapPoints", "points"))}, {"/broken", WebServer::Page("no zip")}});
+		{{"/event", WebServer::Page(Pack({{"MapPoints", "points"}}))}, {"/broken", WebServer::Page("no zip")}});
 	const std::string url = server.Url("/event");
 	downloads->DownloadAssetBundle(url, 3, loaded, lost);
 	downloads->DownloadAssetBundle(url, 3, loaded, lost);

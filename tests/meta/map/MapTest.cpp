@@ -1,15 +1,22 @@
 #include "meta/map/Map.h"
 
 #include "app/SceneController.h"
+#include "core/Crypto.h"
 #include "core/EventManager.h"
+#include "core/FileUtils.h"
+#include "core/Keys.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/World.h"
 #include "meta/DailyChallengeManager.h"
 #include "meta/RewardManager.h"
+#include "online/GSEventManager.h"
+#include "online/ServerData.h"
 #include "online/SocialManager.h"
 #include "online/StoreBiller.h"
 #include "play/PlayedGame.h"
 #include "support/ManyLevels.h"
+#include "support/Pack.h"
+#include "support/WebServer.h"
 #include "ui/PlayerAvatar.h"
 
 namespace {
@@ -91,6 +98,36 @@ TEST_F(MapTest, FriendsStandAtTheirLevels)
 	SocialManager::Instance().SetFriendProfiles({});
 	Do("wait 0.1");
 	EXPECT_EQ(count(), 0u);
+}
+
+TEST_F(MapTest, AnEventHasItsOwnLand)
+{
+	const auto file = [](const std::string &text) { return Crypto::Encrypt(text, Keys::GameData()); };
+	WebServer server({{"/harvest",
+		WebServer::Page(Pack({
+			{"LevelData_New", file(*FileUtils::LoadEncryptedResources("Data/LevelData", Keys::GameData()))},
+			{"MapPoints", file("<map><point><level>1</level><pos>1,2</pos></point>"
+							   "<point><level>2</level><pos>-1,3</pos></point></map>")},
+			{"map_piece_1", Files::Read(Files::ResourceFolder() / "art/Map/Tea Gardens 1.png").content},
+		}))}});
+	Do("until scene Menu\nfinish 2 3\nwait 1");
+	ServerData news;
+	news.playerId = Data().userData().playerId();
+	news.specialEvents.emplace();
+	(*news.specialEvents)["a"] = {"Harvest", {}, {}, 1, "", 0, 0};
+	Data().userData().IngestServerData(news);
+	GSEventManager::EventURLsLoaded(GSEventManager::AssetURLs{{"Harvest", {"Harvest", server.Url("/harvest"), 1}}});
+	for(int i = 0; i < 500 && !Data().GetSpecialEvent("Harvest")->IsActive(); ++i) {
+		Do("wait 0.1");
+		std::this_thread::sleep_for(std::chrono::milliseconds(10));
+	}
+	Do("press Play\nwait 6\npress Tab Harvest Casual\nwait 3");
+	EXPECT_EQ(Land().levelSetName(), "Harvest");
+	ASSERT_TRUE(Land().FindMapPoint(2));
+	EXPECT_FALSE(Land().FindMapPoint(3));
+	const vec3 way = Land().FindMapPoint(2)->Owner().WorldPosition() - Land().FindMapPoint(1)->Owner().WorldPosition();
+	EXPECT_NEAR(way.x / way.y, -2.f, .01f);
+	Do("press Level - 1\nuntil popup Level Start");
 }
 
 TEST_F(MapTest, ADragIsNoTap)
