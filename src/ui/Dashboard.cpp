@@ -89,17 +89,16 @@ void Dashboard::Layout()
 	const bool isLong = gapWith(false) > MUCH_ROOM && gapWith(true) > ENOUGH_ROOM;
 	const float gap = gapWith(isLong);
 
-	const auto placeAt = [](Object &part, float x) { part.SetPosition({x, part.Position().y, part.Position().z}); };
 	float x = Config::uiContentMargin - screen.x / 2.f;
 	for(DashboardCell *cell : cells) {
 		cell->Owner().SetScale({scale, scale, 1.f});
 		cell->SetLongBg(isLong);
 		const float width = cell->currentWidth() * scale;
-		placeAt(cell->Owner(), x + width / 2.f);
+		XOf(cell->Owner()).set(x + width / 2.f);
 		x += width + gap;
 	}
-	placeAt(storeButton->Owner(), screen.x / 2.f - Config::uiContentMargin - store / 2.f);
-	placeAt(energyTimer->Owner(), energyCell->Owner().Position().x);
+	XOf(storeButton->Owner()).set(screen.x / 2.f - Config::uiContentMargin - store / 2.f);
+	XOf(energyTimer->Owner()).set(energyCell->Owner().Position().x);
 	energyTimer->Owner().SetScale({scale, scale, 1.f});
 	if(!moving.IsRunning())
 		MoveTo(IsShown(), false);

@@ -69,15 +69,14 @@ void DashboardCell::Layout()
 	const float middle = (ICON_OVERHANG - BUTTON_OVERHANG) / 2.f;
 	const float iconHalf = icon->ShownSize().x * icon->Owner().Scale().x / 2.f;
 	const float buttonHalf = button->size().x / Owner().WorldScale().x / 2.f;
-	const auto placeAt = [](Object &part, float x) { part.SetPosition({x, part.Position().y, part.Position().z}); };
 	const float left = middle - half - ICON_OVERHANG + 2.f * iconHalf;
 	const float right = middle + half + BUTTON_OVERHANG - 2.f * buttonHalf;
 	bg->size.x = 2.f * half;
-	placeAt(bg->Owner(), middle);
-	placeAt(icon->Owner(), left - iconHalf);
-	placeAt(iconGlow->Owner(), left - iconHalf);
-	placeAt(button->Owner(), right + buttonHalf);
-	placeAt(contentLabel->Owner(), (left + right) / 2.f);
-	placeAt(contentImage->Owner(), (left + right) / 2.f);
+	XOf(bg->Owner()).set(middle);
+	XOf(icon->Owner()).set(left - iconHalf);
+	XOf(iconGlow->Owner()).set(left - iconHalf);
+	XOf(button->Owner()).set(right + buttonHalf);
+	XOf(contentLabel->Owner()).set((left + right) / 2.f);
+	XOf(contentImage->Owner()).set((left + right) / 2.f);
 	contentLabel->maxWidth = right - left - .04f;
 }

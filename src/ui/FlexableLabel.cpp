@@ -1,6 +1,7 @@
 #include "ui/FlexableLabel.h"
 
 #include "app/SceneUtils.h"
+#include "engine/scene/Sequence.h"
 
 void FlexableLabel::Describe(Description<FlexableLabel> &d)
 {
@@ -41,11 +42,8 @@ void FlexableLabel::Fit()
 	label->SetText(_text);
 	const float stretch = std::max((Utils::GetTextWidth(*label, false) - .4f * caps) / middle, 1.f);
 	bgMid->Owner().SetScale({stretch, 1.f, 1.f});
-	const auto placeAt = [](SpriteRenderer &part, float x) {
-		part.Owner().SetPosition({x, part.Owner().Position().y, part.Owner().Position().z});
-	};
-	placeAt(*bgLeft, OVERLAP - (stretch * middle + widthOf(*bgLeft)) / 2.f);
-	placeAt(*bgRight, (stretch * middle + widthOf(*bgRight)) / 2.f - OVERLAP);
+	XOf(bgLeft->Owner()).set(OVERLAP - (stretch * middle + widthOf(*bgLeft)) / 2.f);
+	XOf(bgRight->Owner()).set((stretch * middle + widthOf(*bgRight)) / 2.f - OVERLAP);
 }
 
 void NumberBadge::Created()

@@ -1,6 +1,7 @@
 #include "ui/PopupTitle.h"
 
 #include "app/SceneUtils.h"
+#include "engine/scene/Sequence.h"
 
 void PopupTitle::Describe(Description<PopupTitle> &d)
 {
@@ -20,9 +21,6 @@ void PopupTitle::SetText(const std::string &text)
 	label->maxWidth = maxWidth;
 	const float width = std::clamp(Utils::GetTextWidth(*label, true), minWidth, maxWidth);
 	bgMid->size = {width, bgMid->GetSprite()->size.y};
-	const auto placeAt = [](SpriteRenderer &part, float x) {
-		part.Owner().SetPosition({x, part.Owner().Position().y, part.Owner().Position().z});
-	};
-	placeAt(*bgLeft, OVERLAP - (width + bgLeft->ShownSize().x) / 2.f);
-	placeAt(*bgRight, (width + bgRight->ShownSize().x) / 2.f - OVERLAP);
+	XOf(bgLeft->Owner()).set(OVERLAP - (width + bgLeft->ShownSize().x) / 2.f);
+	XOf(bgRight->Owner()).set((width + bgRight->ShownSize().x) / 2.f - OVERLAP);
 }

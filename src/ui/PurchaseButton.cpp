@@ -121,14 +121,11 @@ void PurchaseButton::Place()
 	const float price = priceLabel->TextSize().x;
 	const float content = price + gap + coin;
 
-	const auto placeAt = [](Renderer &part, float x) {
-		part.Owner().SetPosition({x, part.Owner().Position().y, part.Owner().Position().z});
-	};
 	const float right = text.empty() ? content / 2.f : half - contentRightMargin;
-	placeAt(*coinIcon, right - coin / 2.f);
-	placeAt(*priceLabel, right - coin - gap - price / 2.f);
+	XOf(coinIcon->Owner()).set(right - coin / 2.f);
+	XOf(priceLabel->Owner()).set(right - coin - gap - price / 2.f);
 	textLabel->maxWidth = room - content - TEXT_PRICE_SPACE;
-	placeAt(*textLabel, contentLeftMargin - half + textLabel->maxWidth / 2.f);
+	XOf(textLabel->Owner()).set(contentLeftMargin - half + textLabel->maxWidth / 2.f);
 }
 
 void PurchaseButton::SetAttractionAnimation(bool enabled, bool useGlow)

@@ -24,7 +24,7 @@ void AppUpdatePopupContent::Init(bool isMajorUpdate)
 	descLabel->SetText(isMajorUpdate ? "UPDATE_APP/MAJOR_UPDATE_TEXT" : "UPDATE_APP/NEW_UPDATE_TEXT");
 	cancelButton->Owner().SetActive(!isMajorUpdate);
 	if(isMajorUpdate)
-		updateButton->Owner().SetPosition(updateButton->Owner().Position() * vec3(0.f, 1.f, 1.f));
+		XOf(updateButton->Owner()).set(0.f);
 }
 
 void AppUpdatePopupContent::On_ButtonUp(Button *button)

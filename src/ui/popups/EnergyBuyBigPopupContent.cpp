@@ -89,7 +89,7 @@ void EnergyBuyBigPopupContent::ArrangeRows()
 			rows.push_back(row.Get());
 	const float height = (TOP - BOTTOM) / float(rows.size());
 	for(size_t i = 0; i < rows.size(); ++i)
-		rows[i]->SetPosition({0.f, TOP - height * (float(i) + .5f), rows[i]->Position().z});
+		YOf(*rows[i]).set(TOP - height * (float(i) + .5f));
 }
 
 void EnergyBuyBigPopupContent::On_ButtonUp(Button *button)

@@ -89,7 +89,7 @@ void GameHelperContent::ShowSkipButton()
 	Object &button = skipButton->Owner();
 	// Near the lower edge of the screen. The container's scale is not at rest yet.
 	const float y = (.83f + Device::screenMargin().bottom - Device::orthoScreenHeight() / 2.f) / Device::contentScale();
-	button.SetPosition({button.Position().x, y, button.Position().z});
+	YOf(button).set(y);
 	button.SetActive(true);
 	const vec3 scale = button.Scale();
 	button.SetScale(0.f);

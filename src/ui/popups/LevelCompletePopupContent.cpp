@@ -189,12 +189,9 @@ void LevelCompletePopupContent::SetCoins(int count)
 	const float text = coinRewardLabel->TextSize().x;
 	const float icon = coinRewardIcon->ShownSize().x * coinRewardIcon->Owner().Scale().x;
 	const float half = (text + GAP + icon) / 2.f;
-	const auto placeAt = [](Renderer &part, float x) {
-		part.Owner().SetPosition({x, part.Owner().Position().y, part.Owner().Position().z});
-	};
-	placeAt(*coinRewardLabel, text / 2.f - half);
-	placeAt(*coinRewardIcon, half - icon / 2.f);
-	placeAt(*coinRewardIconClone, half - icon / 2.f);
+	XOf(coinRewardLabel->Owner()).set(text / 2.f - half);
+	XOf(coinRewardIcon->Owner()).set(half - icon / 2.f);
+	XOf(coinRewardIconClone->Owner()).set(half - icon / 2.f);
 }
 
 void LevelCompletePopupContent::FlashCoin()

@@ -45,8 +45,7 @@ void NewsContent::Init(const NewsItem &item, const std::string &picturePath)
 		LoadPicture(picturePath);
 	PlacePicture();
 	top -= spriteRenderer->size.y + SPACE;
-	const vec3 place = label->Owner().Position();
-	label->Owner().SetPosition({place.x, top, place.z});
+	YOf(label->Owner()).set(top);
 	// Long news get smaller letters.
 	while(label->TextSize().y > top - TEXT_BOTTOM && label->size > .2f)
 		label->size -= .02f;
@@ -64,8 +63,7 @@ void NewsContent::PlacePicture()
 {
 	const vec2 size = spriteRenderer->GetSprite()->size;
 	spriteRenderer->size = size * std::min({ROOM.x / size.x, ROOM.y / size.y, 1.f});
-	Object &frame = spriteRenderer->Owner();
-	frame.SetPosition({frame.Position().x, TOP - spriteRenderer->size.y / 2.f, frame.Position().z});
+	YOf(spriteRenderer->Owner()).set(TOP - spriteRenderer->size.y / 2.f);
 }
 
 void NewsContent::UpdatePurchaseButton()

@@ -14,17 +14,7 @@
 #include "ui/popups/ItemBuyInfoPopupContent.h"
 #include "ui/popups/PopupManager.h"
 
-namespace {
-
-constexpr int AVATAR_SIZE = 115;
-
-void SetX(Object &object, float x)
-{
-	const vec3 at = object.Position();
-	object.SetPosition({x, at.y, at.z});
-}
-
-}
+static constexpr int AVATAR_SIZE = 115;
 
 void RoadblockContent::Describe(Description<RoadblockContent> &d)
 {
@@ -75,8 +65,8 @@ void RoadblockContent::Init(const std::string &aRoadblockId, const std::string &
 	// Number and star stand in the middle together.
 	const float text = starCountLabel->TextSize().x;
 	const float icon = starIcon->ShownSize().x * starIcon->Owner().Scale().x;
-	SetX(starCountLabel->Owner(), -icon / 2.f);
-	SetX(starIcon->Owner(), text / 2.f);
+	XOf(starCountLabel->Owner()).set(-icon / 2.f);
+	XOf(starIcon->Owner()).set(text / 2.f);
 	purchaseButton->SetPrice(cost().cost, cost().coinType);
 	UpdateContent();
 	Log("Open");

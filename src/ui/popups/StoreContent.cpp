@@ -37,7 +37,7 @@ void StoreContent::Layout()
 	for(const Ref<TabButton> &button : tabButtons) {
 		button->SetScale(scale);
 		const float width = button->size().x;
-		button->Owner().SetPosition({x + width / 2.f, button->Owner().Position().y, button->Owner().Position().z});
+		XOf(button->Owner()).set(x + width / 2.f);
 		x += width + .15f * scale;
 	}
 	subContentContainer->SetScale({scale, scale, 1.f});

@@ -29,8 +29,7 @@ void TargetPercentShowcase::InitBambooBar(float currentPercent, float targetPerc
 	SetText(currentPercent - targetPercent);
 	ribbon->Owner().SetActive(true);
 	const float half = size.x / 2.f, ribbonHalf = ribbon->ShownSize().x * ribbon->Owner().Scale().x / 2.f;
-	const vec3 place = ribbon->Owner().Position();
-	ribbon->Owner().SetPosition({std::max(XAt(targetPercent) - ribbonHalf, ribbonHalf - half), place.y, place.z});
+	XOf(ribbon->Owner()).set(std::max(XAt(targetPercent) - ribbonHalf, ribbonHalf - half));
 
 	ShowPart(*targetBar, 0.f, targetPercent, 0.f);
 	ShowPart(
