@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr size_t MOST_STEPS = 10; // in a piece
+constexpr size_t MOST_STEPS = 9; // in a piece
 constexpr vec2 CHEST_SIDES[] = {
 	{-1.3f, 0.f}, {1.3f, 0.f}, {-1.15f, -.55f}, {1.15f, -.55f}, {-1.15f, .5f}, {1.15f, .5f}};
 constexpr float EDGE = 3.4f; // of the narrowest screen, and a little more

@@ -24,7 +24,7 @@ TEST(MapRoute, LeadsThroughEachWorldInItsOwnLand)
 	for(size_t i = 1; i < steps.size(); ++i) {
 		EXPECT_GT(steps[i].y, steps[i - 1].y);
 		EXPECT_GT(glm::distance(steps[i], steps[i - 1]), .7f) << i;
-		EXPECT_LT(glm::distance(steps[i], steps[i - 1]), 3.2f) << i;
+		EXPECT_LT(glm::distance(steps[i], steps[i - 1]), 3.6f) << i;
 	}
 	EXPECT_EQ(route.Land(0), "Land Bamboo 1");
 	EXPECT_EQ(route.Land(1), "Land Lacquer 1");

@@ -256,10 +256,7 @@ void MapMenu::UpdateSocialButtons()
 	btnInvite->Owner().SetActive(hasNetwork);
 	inviteBadge->SetActive(DataManager::Instance()->rewardManager().FacebookFriendRewardUnlockedButNotCollected());
 	btnMessages->isDisabled = !hasNetwork;
-	if(const std::string &id = DataManager::Instance()->userData().facebookId(); !id.empty())
-		playerAvatar->Init(id, PICTURE_SIZE, PICTURE_SIZE);
-	else
-		playerAvatar->Clear();
+	playerAvatar->Init(DataManager::Instance()->userData().facebookId(), PICTURE_SIZE, PICTURE_SIZE);
 	const auto waiting =
 		std::ranges::count_if(SocialManager::Instance().messages(), [](const VWMessages::Message &message) {
 			return !message.messageStartedProcessing && !message.messageCompletedProcessing;
