@@ -92,6 +92,8 @@ public:
 			const auto points = obstacle.DrawPoints();
 			Polygon({points.begin(), points.end()}, obstacle.type == ObstacleType::Wood ? "#7a4a22" : "#39414d");
 		}
+		for(const LevelDecalData &decal : stage.shape.decals)
+			Circle(decal.position, decal.unbinded ? .2f : decal.scale.x, "none", "#fff6", .03f);
 		for(const GuideLine &line : GuideLines(stage, LevelMode::Casual))
 			Line(line);
 		for(const LevelStarData &star : stage.GetStars(LevelMode::Casual))
