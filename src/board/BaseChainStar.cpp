@@ -123,6 +123,10 @@ void BaseChainStar::Freeze(float duration)
 	if(!mother)
 		return;
 	LeaveMother();
+	// When it thaws, it goes at its own pace.
+	const float way =
+		_velocity == vec2(0.f) ? Random::Range(0.f, 360.f) : Math::Angle2D(1.f, 0.f, _velocity.x, _velocity.y);
+	_velocity = Math::RotateVector(vec2(speed, 0.f), way);
 	if(keeper())
 		keeper()->AddStar(*this);
 }

@@ -14,6 +14,8 @@ constexpr const char *HOUSINGS[] = {"Electric Pod Red", "Electric Pod", "Electri
 constexpr float JITTER = .07f;
 constexpr float JUMPS = 22.f;
 constexpr int JOINTS = 7;
+// The pods warn for so many seconds, and flash so often in each.
+constexpr float WARNING = .7f, FLASHES = 8.f;
 
 }
 
@@ -45,6 +47,11 @@ void ElectricPod::UpdateLogic(float delta)
 		return;
 	cycle.Advance(delta);
 	SetLive(cycle.isOn);
+	if(cycle.IsAboutToStart(WARNING)) {
+		const bool isLit = std::fmod(float(Clock::Time()) * FLASHES, 1.f) < .5f;
+		Flicker(isLit);
+		partner->Flicker(isLit);
+	}
 }
 
 bool ElectricPod::Connect()
@@ -75,16 +82,24 @@ void ElectricPod::SetLive(bool live)
 void ElectricPod::Spark(bool live)
 {
 	liveBeams += live ? 1 : -1;
-	light->SetActive(liveBeams > 0);
+	Flicker(false);
 	if(liveBeams > 0)
 		sparks->Play();
 	else
 		sparks->Stop();
 }
 
+void ElectricPod::Flicker(bool isLit)
+{
+	light->SetActive(isLit || liveBeams > 0);
+}
+
 void ElectricPod::EndBeam()
 {
 	SetLive(false);
+	Flicker(false);
+	if(partner)
+		partner->Flicker(false);
 	partnerId = -1;
 	partner = nullptr;
 }

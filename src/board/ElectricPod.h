@@ -35,6 +35,8 @@ private:
 	void SetLive(bool live);
 	// A beam that touches this pod came or went.
 	void Spark(bool live);
+	// The pod flickers before a beam comes.
+	void Flicker(bool isLit);
 	void EndBeam();
 
 	int id = -1;

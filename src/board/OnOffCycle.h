@@ -8,6 +8,11 @@ struct OnOffCycle {
 	float durationOff = 0.f;
 	float time = 0.f; // since the last switch
 
+	// Whether it is off and switches on within so many seconds.
+	bool IsAboutToStart(float seconds) const
+	{
+		return !isOn && durationOff > 0.f && delay + durationOff - time < seconds;
+	}
 	// Let time pass. Whether it switched just now. Without any duration it stays as it began.
 	bool Advance(float delta)
 	{

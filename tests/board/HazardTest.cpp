@@ -151,6 +151,7 @@ TEST_F(HazardTest, AChainLosesItsLastLinkFirst)
 	EXPECT_EQ(comet.starCount(), 2);
 	ASSERT_EQ(keeper.stars().size(), 2u);
 	EXPECT_EQ(keeper.stars()[1]->coreStatus(), StarStatus::Frozen);
+	EXPECT_NEAR(glm::length(keeper.stars()[1]->velocity()), glm::length(comet.velocity()), 1e-4);
 	EXPECT_EQ(comet.coreStatus(), StarStatus::Normal);
 	const int objects = World::CountObjects();
 	keeper.RemoveObject(comet);

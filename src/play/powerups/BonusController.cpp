@@ -10,6 +10,7 @@
 #include "engine/scene/Template.h"
 #include "level/Level.h"
 #include "online/AchievementManager.h"
+#include "online/AnalyticsManager.h"
 #include "play/GameController.h"
 #include "play/powerups/PowerUpThrow.h"
 
@@ -220,10 +221,14 @@ void BonusController::OnBonusCought(Bonus &bonus)
 
 void BonusController::OnBonusMissed(Bonus &bonus)
 {
-	const int limit = DataManager::Instance()->powerUpSettings()->bonusMissCountForResetTouchTutorial;
+	const auto settings = DataManager::Instance()->powerUpSettings();
+	const int limit = settings->bonusMissCountForResetTouchTutorial;
 	if(bonusTouchHelperEnabled && ++bonusMissCount >= limit && limit > 0) {
 		bonusMissCount = 0;
 		DataManager::Instance()->ResetTutorial(Tutorial::TUTORIAL_BONUS_TOUCH, false);
+		AnalyticsManager::LogEvent("Tutorial:BonusTouch:Restart");
+	} else if(bonusTouchHelperEnabled && bonusMissCount == settings->bonusMissCountForTouchReminder) {
+		AnalyticsManager::LogEvent("Tutorial:BonusTouch:Reminder");
 	}
 	gameController->levelStats().BonusMissed(gameController->stage(), bonus.type());
 }

@@ -273,7 +273,7 @@ bool PowerUpController::UsePowerSlashPowerUp()
 	ShowPowerUp(BoosterType::PowerSlash, timer.Owner().WorldPosition(), [this, isFirst] {
 		OnPowerSlashShown();
 		if(isFirst)
-			Template::Instantiate("Power Slash Info")->Get<GameHudInfo>()->Show(vec2(-.85f, 4.39f), [this] {
+			Template::Instantiate("Power Slash Info")->Get<GameHudInfo>()->Show(vec2(-.45f, 4.39f), [this] {
 				return gameController->slashType() == SlashType::PowerSlash;
 			});
 	});
