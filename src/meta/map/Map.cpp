@@ -69,8 +69,11 @@ World::Preparation Map::Prepare(const std::string &scene)
 	if(scene != "Scenes/Menu" || SceneController::GetSceneArgument<std::string>("show") != "map")
 		return PreparePictures({});
 	const DataManager &data = *DataManager::Instance();
-	const MapRoute route = RouteOf(data, data.currentLevelSetName());
-	const float place = route.LevelPlace(data.GetCurrentLevel(data.currentLevelSetName(), data.currentLevelMode())).y;
+	// An event may have ended meanwhile.
+	const std::string set =
+		data.HasLevelSet(data.currentLevelSetName()) ? data.currentLevelSetName() : Level::mainLevelSetName;
+	const MapRoute route = RouteOf(data, set);
+	const float place = route.LevelPlace(data.GetCurrentLevel(set, data.currentLevelMode())).y;
 	std::vector<std::shared_ptr<const Texture>> pictures;
 	for(const float height : {place, std::max(place - pieceHeight / 2.f, 0.f), place + pieceHeight / 2.f})
 		for(const std::string &text : Template::Texts(route.Land(PieceOf({0.f, height}))))
@@ -133,8 +136,11 @@ void Map::BuildLand()
 	ownLand.clear();
 	while(auto picture = LoadEventPicture(_levelSetName, "map_piece_" + std::to_string(ownLand.size() + 1), pieceWidth))
 		ownLand.push_back(std::move(picture));
-	route =
-		ownLand.empty() ? RouteOf(data, _levelSetName) : MapRoute(data.GetSpecialEvent(_levelSetName)->GetMapPoints());
+	route = ownLand.empty() ? MapRoute() : MapRoute(data.GetSpecialEvent(_levelSetName)->GetMapPoints());
+	if(route.levelCount() == 0) {
+		ownLand.clear();
+		route = RouteOf(data, _levelSetName);
+	}
 	levelCount = data.GetTotalLevelCount(_levelSetName);
 	for(int level = 1; level <= std::min(levelCount, route.levelCount()); ++level) {
 		points.push_back({route.LevelPlace(level), level});

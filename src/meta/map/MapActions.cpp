@@ -92,7 +92,7 @@ Routine Map::AddGift()
 	DataManager &data = *DataManager::Instance();
 	const std::string id = std::exchange(plan.newGift, "");
 	const TimedRewardData *reward = data.rewardManager().FindRawTimedLevelRewardData(_levelSetName, id);
-	if(!reward)
+	if(!reward || reward->level > int(points.size()))
 		co_return;
 	const vec2 place = route.LevelPlace(reward->level);
 	// It starts from where the player is.

@@ -112,7 +112,8 @@ void MapMenu::ShowMap(
 {
 	DataManager &data = *DataManager::Instance();
 	// An event may have ended meanwhile.
-	const bool isThere = data.HasLevelSet(levelSetName);
+	const SpecialEventData *event = data.GetSpecialEvent(levelSetName);
+	const bool isThere = data.HasLevelSet(levelSetName) && (!event || event->IsActive());
 	const std::string &set = isThere ? levelSetName : mainLevelSetName;
 	const LevelMode mode = isThere ? levelMode : LevelMode::Casual;
 	if(isArrival || set != map->levelSetName())

@@ -128,6 +128,13 @@ TEST_F(MapTest, AnEventHasItsOwnLand)
 	const vec3 way = Land().FindMapPoint(2)->Owner().WorldPosition() - Land().FindMapPoint(1)->Owner().WorldPosition();
 	EXPECT_NEAR(way.x / way.y, -2.f, .01f);
 	Do("press Level - 1\nuntil popup Level Start");
+
+	// It ends while the player is in one of its levels.
+	news.specialEvents->Clear();
+	Data().userData().IngestServerData(news);
+	Do("scene Menu show=map level_to_show=1 open_new_level=0 show_reason=PlayerQuitLevel\nuntil scene Loader\n"
+	   "until scene Menu\nwait 1");
+	EXPECT_EQ(Land().levelSetName(), "Main");
 }
 
 TEST_F(MapTest, ADragIsNoTap)
