@@ -49,5 +49,5 @@ std::function<void()> BossBoosterPopupContent::Delivery() const
 
 void BossBoosterPopupContent::Log(const std::string &event) const
 {
-	LogLevelEvent("BossBooster", levelSetName, levelMode, level, event);
+	LogBoosterEvent("BossBooster", levelSetName, levelMode, level, event);
 }

@@ -31,5 +31,8 @@ void DailyChallengeRewardIcon::PlayCollectAnim(float pitch)
 void DailyChallengeRewardIcon::SetLost(bool lost)
 {
 	const Color color = lost ? Color(.5f, .5f, .5f, 1.f) : Color(1.f);
-	Sequence(this).To(Field(*iconRenderer, &SpriteRenderer::color), color, .2f);
+	Sequence(this)
+		.To(Field(*iconRenderer, &SpriteRenderer::color), color, .2f)
+		.To(Field(*label, &Label::color), color, .2f)
+		.Along();
 }

@@ -81,9 +81,12 @@ void LevelStartShowcase::Arrange(const std::vector<Object *> &shapes) const
 		return;
 	const float count = float(shapes.size()), scale = Owner().WorldScale().x;
 	std::vector<float> widths;
+	std::vector<vec3> middles;
 	float total = GAP * (count - 1.f), height = 0.f;
 	for(const Object *shape : shapes) {
-		const vec3 size = shape->Get<BoundaryShape>()->WorldBounds().Size() / scale;
+		const Bounds bounds = shape->Get<BoundaryShape>()->WorldBounds();
+		const vec3 size = bounds.Size() / scale;
+		middles.push_back((bounds.Center() - shape->WorldPosition()) / scale);
 		widths.push_back(size.x);
 		total += size.x;
 		height = std::max(height, size.y);
@@ -96,7 +99,7 @@ void LevelStartShowcase::Arrange(const std::vector<Object *> &shapes) const
 	}
 	float x = -total / 2.f;
 	for(size_t i = 0; i < shapes.size(); ++i) {
-		shapes[i]->SetPosition({x + widths[i] / 2.f, 0.f, 0.f});
+		shapes[i]->SetPosition({x + widths[i] / 2.f - middles[i].x, -middles[i].y, 0.f});
 		x += widths[i] + gap;
 	}
 	shapeContainer->SetScale(std::min({ROOM.x / total, ROOM.y / height, MOST_GROWTH}));

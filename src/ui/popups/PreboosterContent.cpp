@@ -20,6 +20,6 @@ void PreboosterContent::Init(PlayedLevel &level)
 void PreboosterContent::On_ButtonUp(Button *)
 {
 	popup().Close(true, true);
-	LogLevelEvent(
+	LogBoosterEvent(
 		"PreBooster", gameController->levelSetName(), gameController->levelMode(), gameController->level(), "Play");
 }

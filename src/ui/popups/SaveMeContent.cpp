@@ -72,8 +72,11 @@ void SaveMeContent::Init(PlayedLevel &level, SaveMeOfferReason reason)
 	isRewardedVideoActive = cost().cost > 0 && ShouldShowRewardVideoButton(progress.leftPercent, progress.saveMeCount);
 	rewardVideoButton->Owner().SetActive(isRewardedVideoActive);
 	Report("");
-	if(!isRewardedVideoActive)
+	if(!isRewardedVideoActive) {
+		if(!AdManager::IsRewardedVideoReady(RewardedVideoLocation::SaveMe))
+			LogVideo("VideoNotReady");
 		return;
+	}
 	const vec3 place = purchaseButton->Owner().Position();
 	purchaseButton->Owner().SetPosition({SIDE, place.y, place.z});
 	rewardVideoButton->Owner().SetPosition({-SIDE, place.y, place.z});
