@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "app/SceneController.h"
+#include "app/start/MenuController.h"
 #include "app/start/StartGame.h"
 #include "engine/platform/Application.h"
 #include "engine/render/Graphics.h"
@@ -14,17 +15,24 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-// Draw 60 frames a second until the scene is there and has been seen. The longest one in milliseconds.
+// Draw a frame, and wait until the next one is due. What it took in milliseconds.
+double DrawFrame()
+{
+	const Clock::time_point start = Clock::now();
+	Application::Frame(1. / 60.);
+	glFinish();
+	const Clock::time_point end = Clock::now();
+	std::this_thread::sleep_until(start + std::chrono::microseconds(16667));
+	return std::chrono::duration<double, std::milli>(end - start).count();
+}
+
+// Draw until the scene is there and has been seen. The longest frame in milliseconds.
 double DrawUntil(const std::string &scene)
 {
 	double longest = 0.;
 	for(bool isThere = false; !isThere;) {
 		isThere = World::SceneName() == scene;
-		const Clock::time_point start = Clock::now();
-		Application::Frame(1. / 60.);
-		glFinish();
-		longest = std::max(longest, std::chrono::duration<double, std::milli>(Clock::now() - start).count());
-		std::this_thread::sleep_until(start + std::chrono::microseconds(16667));
+		longest = std::max(longest, DrawFrame());
 	}
 	return longest;
 }
@@ -40,9 +48,13 @@ void FromStartToHome(benchmark::State &state)
 		const auto services = StartGame();
 		DrawUntil("Menu");
 		state.counters["to_home_ms"] = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+		Object::FindInScene("Home")->GetAbove<MenuController>()->ShowMap(0, false, ShowReason::PlayerStartsGame);
+		state.counters["map_opens_ms"] = DrawFrame();
 		SceneController::LoadGame("Main", LevelMode::Casual, 1);
 		state.counters["loader_opens_ms"] = DrawUntil("Loader");
 		state.counters["loading_longest_ms"] = DrawUntil("Game");
+		SceneController::LoadMap(1, true, ShowReason::PlayerQuitLevel);
+		state.counters["back_to_map_longest_ms"] = DrawUntil("Menu");
 		Application::Stop();
 	}
 }

@@ -1,6 +1,5 @@
 #include "meta/map/Map.h"
 
-#include "app/SceneController.h"
 #include "core/Config.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
@@ -66,7 +65,7 @@ void Map::Describe(Description<Map> &d)
 
 World::Preparation Map::Prepare(const std::string &scene)
 {
-	if(scene != "Scenes/Menu" || SceneController::GetSceneArgument<std::string>("show") != "map")
+	if(scene != "Scenes/Menu")
 		return PreparePictures({});
 	const DataManager &data = *DataManager::Instance();
 	// An event may have ended meanwhile.
