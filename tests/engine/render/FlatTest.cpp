@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "Stage.h"
 #include "engine/render/ClipBox.h"
 #include "engine/render/LineRenderer.h"
@@ -45,6 +47,29 @@ TEST_F(FlatTest, LayersThenOrdersThenDistanceDecideWhatCovers)
 		above.Owner().Destroy();
 	}
 	Renderer::SetSortingLayers({"Default"});
+}
+
+TEST_F(FlatTest, ABigPictureIsPreparedInManyFrames)
+{
+	constexpr ivec2 SIZE(512, 1536);
+	std::vector<uint8_t> pixels;
+	for(const auto &color : {Red, Green, Blue})
+		for(int i = 0; i < SIZE.x * SIZE.y / 3; ++i)
+			for(const float part : {color.r, color.g, color.b, color.a})
+				pixels.push_back(uint8_t(part * 255.f));
+	const auto texture = std::make_shared<Texture>(SIZE, pixels);
+	Graphics::SetWatched(true);
+	std::this_thread::sleep_for(std::chrono::milliseconds(20)); // This frame has no time left.
+	int frames = 1;
+	while(!texture->Prepare())
+		++frames;
+	EXPECT_GE(frames, 3);
+
+	AddSquare({0.f, 0.f, 0.f}, White, 6.f).SetSprite(Sprite::Of(texture));
+	Draw();
+	EXPECT_COLOR(At(0.f, -2.f), Red);
+	EXPECT_COLOR(At(0.f, 0.f), Green);
+	EXPECT_COLOR(At(0.f, 2.f), Blue);
 }
 
 TEST_F(FlatTest, PicturesThatShareATextureAreJoinedWithoutChangingWhatCovers)
