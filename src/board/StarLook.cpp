@@ -62,6 +62,7 @@ void StarLook::Enabled()
 	Listen(Input::TouchStarted, follow);
 	Listen(Input::TouchHeld, follow);
 	Listen(Input::TouchEnded, [this](const Touch &) { isBladeOut = false; });
+	Listen(EventManager::OnStageCompleted, [this](auto &&...) { isBeaten = true; });
 	Listen(EventManager::OnStageFailed, [this](auto &&...) { laughter = LAUGHTER; });
 }
 
@@ -82,8 +83,8 @@ void StarLook::LateUpdate()
 void StarLook::Watch(float delta)
 {
 	vec2 look = star->currentSpeed() > 0.f ? star->velocity() : vec2(0.f);
-	float nearness = 0.f;
-	const Camera *camera = isBladeOut ? Camera::Find("PerspectiveCamera") : nullptr;
+	float nearness = isBeaten ? 1.f : 0.f;
+	const Camera *camera = isBladeOut && !isBeaten ? Camera::Find("PerspectiveCamera") : nullptr;
 	if(camera) {
 		const auto [eye, way] = camera->Ray(blade);
 		const vec3 here = Owner().WorldPosition();

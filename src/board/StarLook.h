@@ -3,7 +3,8 @@
 #include "board/Star.h"
 
 // What makes a star alive: it breathes and blinks, looks where it goes, is squashed when it bounces, and shivers when a
-// blade comes near. When the player has failed, it laughs. It changes nothing but the picture.
+// blade comes near. It laughs when the player has failed, and trembles when he has won. It changes nothing but the
+// picture.
 class StarLook : public Component {
 public:
 	static void Describe(Description<StarLook> &d);
@@ -36,5 +37,6 @@ private:
 	float fear = 0.f;
 	float laughter = 0.f; // seconds left
 	bool isBladeOut = false;
+	bool isBeaten = false;
 	vec2 blade{0.f}; // pixels
 };

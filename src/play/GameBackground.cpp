@@ -24,6 +24,7 @@ void GameBackground::Enabled()
 {
 	Listen(EventManager::OnFadeToBlack, &GameBackground::FadeToBlack);
 	Listen(EventManager::OnFadeToWhite, &GameBackground::FadeToWhite);
+	Listen(EventManager::OnGameReset, &GameBackground::Reset);
 }
 
 void GameBackground::Pan(float ratio)

@@ -1,5 +1,6 @@
 #include "play/LevelCompleteAnimation.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "app/SoundManager.h"
@@ -14,6 +15,8 @@
 namespace {
 
 constexpr float SWEEP_TIME = 1.5f;
+// The words' share of the screen.
+constexpr float MOST_WIDTH = .85f;
 // How far outside of the screen the ribbon turns.
 constexpr float OVERHANG = 2.4f;
 
@@ -30,6 +33,7 @@ void LevelCompleteAnimation::Describe(Description<LevelCompleteAnimation> &d)
 void LevelCompleteAnimation::Created()
 {
 	const auto say = [](Label &label, const char *term) {
+		label.maxWidth = std::min(label.maxWidth, Device::orthoScreenWidth() * MOST_WIDTH);
 		label.SetText(Localization::ToUpper(Localization::Translate(term)));
 	};
 	say(*labelLevel, "GAMEPLAY/LEVEL_COMPLETED_1");

@@ -18,6 +18,7 @@ void GameHudInfo::Show(vec2 place, std::function<bool()> anIsTrue)
 	isTrue = std::move(anIsTrue);
 	Owner().SetPosition(vec3(place, Owner().Position().z));
 	label->size *= Device::contentScale();
+	label->wrapWidth *= Device::contentScale();
 	label->color.a = 0.f;
 	FadeTo(1.f);
 }

@@ -23,7 +23,7 @@ constexpr float POWER_SLASH_DURATION = 60.f;
 constexpr float LEAST_CUT = .002f;
 
 // From a counter to the text that explains it.
-constexpr vec2 INFO_OFFSET(.22f, -.62f);
+constexpr vec2 INFO_OFFSET(.12f, -.62f);
 
 }
 
