@@ -24,7 +24,7 @@ BoundaryShape::Push RemovedShapeForce(vec2 point1, vec2 point2, float power, std
 	// At right angles to the cut, upwards.
 	const vec2 up(rises ? -std::abs(direction.y) : std::abs(direction.y), std::abs(direction.x));
 	const float steepness = glm::degrees(std::atan2(up.y, up.x)); // 90 for a level cut
-	const bool isBelow = way.x != 0.f && glm::dot(Math::GetShapeCenter(removedPoints) - point1, up) < 0.f;
+	const bool isBelow = glm::dot(Math::GetShapeCenter(removedPoints) - point1, up) < 0.f;
 
 	const auto forceX = [](float share) {
 		return glm::clamp(FORCE_MIN.x + share * (FORCE_MAX.x - FORCE_MIN.x), -FORCE_X_LIMIT, FORCE_X_LIMIT);

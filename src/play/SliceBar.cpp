@@ -17,8 +17,8 @@ namespace {
 constexpr vec2 PHONE_SIZE(5.89f, .28f), WIDE_SIZE(6.82f, .28f);
 // How far the lower end of a cut lies to the left of the upper one.
 constexpr vec2 SLANT(.05f, .1f);
-// For the weakest slash and the strongest. They stay below the screen's upper edge.
-constexpr vec3 FORCE_MIN(.25f, 1.f, -.5f), FORCE_MAX(2.5f, 2.2f, -1.25f);
+// For the weakest slash and the strongest. They stay on the screen.
+constexpr vec3 FORCE_MIN(.1f, 1.2f, -.5f), FORCE_MAX(.8f, 2.4f, -1.25f);
 constexpr vec3 TORQUE_MIN(0.f, 0.f, -15.f), TORQUE_MAX(0.f, 0.f, 15.f);
 constexpr float GLOW_BELOW = .075f;
 constexpr Color GROWTH_COLOR(1.f, .988f, .666f, 1.f);
@@ -70,15 +70,15 @@ float SliceBar::XAt(float percentage) const
 
 namespace {
 
-// The part of the bar between two slanted ends, with its share of the picture.
-MeshData PartOfBar(vec2 size, float leftBottom, float leftTop, float rightBottom, float rightTop)
+// The part of the bar between two slanted ends, with its share of the picture. Its place is that of x = middle.
+MeshData PartOfBar(vec2 size, float leftBottom, float leftTop, float rightBottom, float rightTop, float middle = 0.f)
 {
 	const float y = size.y * .5f;
 	const auto u = [&](float x) { return x / size.x + .5f; };
 	MeshBuilder builder;
-	MeshTools::BuildQuad(builder, vec3(leftBottom, -y, 0.f), vec3(leftTop, y, 0.f), vec3(rightTop, y, 0.f),
-		vec3(rightBottom, -y, 0.f), vec2(u(leftBottom), 0.f), vec2(u(leftTop), 1.f), vec2(u(rightTop), 1.f),
-		vec2(u(rightBottom), 0.f));
+	MeshTools::BuildQuad(builder, vec3(leftBottom - middle, -y, 0.f), vec3(leftTop - middle, y, 0.f),
+		vec3(rightTop - middle, y, 0.f), vec3(rightBottom - middle, -y, 0.f), vec2(u(leftBottom), 0.f),
+		vec2(u(leftTop), 1.f), vec2(u(rightTop), 1.f), vec2(u(rightBottom), 0.f));
 	return builder.CreateMesh();
 }
 
@@ -94,12 +94,14 @@ Object &SliceBar::CreatePart(const std::string &name, float bottom, float top, S
 {
 	Object &object = Object::Create(name);
 	object.SetLayer(bar->Owner().Layer());
-	object.SetPosition(bar->Owner().WorldPosition() - vec3(0.f, 0.f, .1f));
+	// It turns about its own middle.
+	const float middle = (bottomX + topX + bottom + top) * .25f;
+	object.SetPosition(bar->Owner().ToWorld(vec3(middle, 0.f, 0.f)) - vec3(0.f, 0.f, .1f));
 	object.SetScale(bar->Owner().WorldScale());
 	auto &part = object.Add<MeshRenderer>();
 	part.materials = bar->materials;
 	part.OwnMaterial().shading = shading;
-	part.mesh = std::make_shared<Mesh>(PartOfBar(textureSize, bottomX, topX, bottom, top));
+	part.mesh = std::make_shared<Mesh>(PartOfBar(textureSize, bottomX, topX, bottom, top, middle));
 	return object;
 }
 
