@@ -69,9 +69,7 @@ void GameController::Created()
 
 void GameController::FirstFrame()
 {
-	const DataManager &data = *DataManager::Instance();
 	_musicManager = MusicManager::Instance();
-	_isDebugMode = data.isDebugModeEnable();
 	_levelSetName = SceneController::GetSceneArgument<std::string>("level_set_name").value_or(Level::mainLevelSetName);
 	_levelMode = LevelMode(SceneController::GetSceneArgument<int>("level_mode").value_or(int(LevelMode::Casual)));
 	_level = SceneController::GetSceneArgument<int>("level").value_or(20);

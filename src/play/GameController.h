@@ -75,7 +75,6 @@ public:
 	bool isPaused() const { return _pauseRetainCount > 0; }
 	bool isTutorialEnabled() const { return _isTutorialEnabled; }
 	bool isFingerOnBoard() const { return isFingerDown; }
-	bool isDebugMode() const { return _isDebugMode; }
 	SlashType slashType() const { return _slashType; }
 	int swordCount() const { return _swordCount; }
 	int remainingSlashCount() const { return _remainingSlashCount; }
@@ -95,11 +94,9 @@ public:
 	bool hasBoard() const override { return bool(_boundaryShape); }
 	BoundaryShape &boundaryShape() const override { return *_boundaryShape; }
 	GameSoundManager &soundManager() const { return *_soundManager; }
-	MusicManager &musicManager() const { return *_musicManager; }
 	AssetManager &assetManager() const;
 	GameBoard &gameBoard() const { return *_gameBoard; }
 	TutorialManager &tutorialManager() const { return *_tutorialManager; }
-	NewScoreKeeper &scoreKeeper() { return *_scoreKeeper; }
 	LevelStats &levelStats() const { return *_levelStats; }
 	std::vector<Ref<MoveableObject>> AllObjects() const { return objects.All(); }
 	// Stars that power-ups can explode; iron that a thunderbolt can destroy, and iron that a power slash can cut.
@@ -379,7 +376,6 @@ protected:
 	bool _hasLevelStarted = false;
 	bool isPlayedAgain = false;
 	bool _isTutorialEnabled = false;
-	bool _isDebugMode = false;
 	bool _isHelperPopupOpen = false;
 	// The player watches an advert before the stage goes on.
 	bool isAdOpen = false;

@@ -5,7 +5,7 @@
 #include "engine/scene/Animator.h"
 #include "engine/scene/Sequence.h"
 
-// A hand that shows the player what to do: to slash from here to there, to tap this, to look at that. It does so again
+// A hand that shows the player what to do: to slash from here to there, or to look at that. It does so again
 // and again until it is told to leave, and rests while a popup lies over it.
 class TutorialHand : public Component {
 public:
@@ -14,7 +14,6 @@ public:
 	// Slash the board from edge to edge, at the pace of a player.
 	void StartSlashAnimation(vec3 start, vec3 end);
 	// The finger's tip is at the point; at angle 0 the finger points up.
-	void StartTapAnimation(vec3 point, float angle) { StartAt(point, angle, "Tap"); }
 	void StartPointAnimation(vec3 point, float angle) { StartAt(point, angle, "Point"); }
 	// An arrow in place of the hand.
 	void UseArrowSprite();
