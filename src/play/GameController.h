@@ -97,6 +97,7 @@ public:
 	AssetManager &assetManager() const;
 	GameBoard &gameBoard() const { return *_gameBoard; }
 	TutorialManager &tutorialManager() const { return *_tutorialManager; }
+	NewScoreKeeper &scoreKeeper() { return *_scoreKeeper; }
 	LevelStats &levelStats() const { return *_levelStats; }
 	std::vector<Ref<MoveableObject>> AllObjects() const { return objects.All(); }
 	// Stars that power-ups can explode; iron that a thunderbolt can destroy, and iron that a power slash can cut.

@@ -231,6 +231,7 @@ void GameController::StageFailed()
 		return;
 	_status = GameStatus::StageFailed;
 	Stop(1.5f);
+	_soundManager->Play("Stars Laugh", .5f);
 	SetBossBooster(0);
 	_powerUpCtrl->StopImpermanentTimers();
 	_scoreKeeper->CurrentShapeFailed();

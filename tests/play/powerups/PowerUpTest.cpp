@@ -178,6 +178,18 @@ TEST_F(PowerUpTest, HelpFromTheStartCostsOneItemALevel)
 	EXPECT_EQ(Count(BoosterType::ExtraBamboo), 1);
 }
 
+// The counter still counts up when the first slash falls.
+TEST_F(PowerUpTest, ExtraSlashesAreShownAsTheyAre)
+{
+	Do("own ExtraSlash 1");
+	Open(1, LevelMode::Ninja);
+	const int slashes = Level().remainingSlashCount();
+	EXPECT_EQ(slashes, Level().stageData().slashCount + Booster::Settings().extraSlashCount);
+	Do("slash -4 2 4 2 0.05\nwait 2");
+	EXPECT_EQ(Level().remainingSlashCount(), slashes - 1);
+	EXPECT_EQ(Object::FindInScene("counter")->Get<Label>()->Text(), std::to_string(slashes - 1));
+}
+
 TEST_F(PowerUpTest, GoodCutsThrowBonusesOfUse)
 {
 	Do("finish 6");
