@@ -50,6 +50,10 @@ TEST_F(LabelTest, LongTextIsBrokenOrShrunk)
 	EXPECT_NEAR(label.TextSize().y, 2.f, 1e-5f);
 	EXPECT_LE(label.TextSize().x, label.wrapWidth);
 
+	label.wrapWidth = whole.x * .9f;
+	EXPECT_NEAR(label.TextSize().y, 2.f, 1e-5f);
+	EXPECT_LT(label.TextSize().x, whole.x * .7f) << "the last word does not stand alone";
+
 	label.wrapWidth = 0.f;
 	label.maxWidth = whole.x * .5f;
 	EXPECT_NEAR(label.TextSize().x, whole.x * .5f, 1e-4f);
