@@ -90,8 +90,7 @@ int BackEndReplacement::CountOf(const std::string &name) const
 
 BEResponse BackEndReplacement::FreshReply() const
 {
-	BEResponse reply = BEResponse::EmptySuccess(User().playerId());
-	return reply;
+	return BEResponse::EmptySuccess(User().playerId());
 }
 
 BEResponse BackEndReplacement::Pay(const std::string &name, int hCost, int usualCost) const
