@@ -7,6 +7,7 @@
 namespace {
 
 constexpr float LABEL_Y = .09f, LABEL_BELOW_HEAD = -.04f;
+constexpr float BOSS_HEIGHT = .55f;
 constexpr float CURRENT_AFTER = .6f; // seconds into the opening
 constexpr Color CLOSED_LABEL(.86f, .84f, .94f, 1.f);
 
@@ -64,10 +65,13 @@ void MapPoint::SetCurrentLevel(bool current)
 	if(current == _data.isCurrent)
 		return;
 	_data.isCurrent = current;
-	if(current)
+	if(current) {
 		currentPointAnim = Template::Instantiate("Map Point Current", &Owner());
-	else if(currentPointAnim)
+		if(bossType != BossType::None)
+			currentPointAnim->Find("pin")->SetPosition({0.f, BOSS_HEIGHT, 0.f});
+	} else if(currentPointAnim) {
 		currentPointAnim->Destroy();
+	}
 }
 
 void MapPoint::Unlock()
