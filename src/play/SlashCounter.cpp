@@ -9,6 +9,7 @@
 namespace {
 
 constexpr int FEW = 3;
+constexpr Color CALM(1.f), WARNING(1.f, .45f, .35f, 1.f);
 
 }
 
@@ -58,6 +59,7 @@ void SlashCounter::SetSlash(int count, bool withShake, bool withCountAnimation, 
 		ShowNumber(count);
 	if(isWarning != (count <= FEW)) {
 		isWarning = !isWarning;
+		counter->color = isWarning ? WARNING : CALM;
 		Owner().Get<Animator>()->SetTrigger(isWarning ? "StartWarning" : "StopWarning");
 	}
 	if(screenWarning)
