@@ -3,6 +3,7 @@
 #include "app/start/NewsManager.h"
 #include "app/start/StartGame.h"
 #include "core/EventManager.h"
+#include "engine/base/FileWriter.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Input.h"
@@ -61,6 +62,14 @@ protected:
 			Application::Frame(1. / 64., false);
 	}
 
+	// How long a scene takes to come is up to the machine.
+	static void ReachMenu()
+	{
+		for(int i = 0; i < 200 && World::SceneName() != "Menu"; ++i)
+			Seconds(.1);
+		Seconds(1.);
+	}
+
 	const TempFolder folder;
 	std::unique_ptr<Services> services;
 };
@@ -69,7 +78,7 @@ protected:
 
 TEST_F(RootTest, AHeldBackKeyRepeats)
 {
-	Seconds(1.);
+	ReachMenu();
 	int presses = 0;
 	const Subscription subscription = EventManager::OnPhysicalBackButtonPressed.Subscribe([&] { ++presses; });
 	Clock::SetScale(0.f);
@@ -81,7 +90,7 @@ TEST_F(RootTest, AHeldBackKeyRepeats)
 
 TEST_F(RootTest, TheHomeScreenFollowsThePointer)
 {
-	Seconds(1.);
+	ReachMenu();
 	const Object &rocks = *Object::FindInScene("rocks"), &plant = *Object::FindInScene("frontfPlantLeft");
 	const float far = rocks.WorldPosition().x, near = plant.WorldPosition().x;
 	Input::Hover({1.f, 0.f});
@@ -136,15 +145,19 @@ TEST_F(RootTest, AFailedSaveIsToldWhereThePlayerCanReadIt)
 	const auto popups = [] {
 		return PopupController::Instance() ? PopupController::Instance()->activePopups() : std::vector<Popup *>();
 	};
-	Seconds(1.);
+	ReachMenu();
 	SceneController::LoadMap(1, false, ShowReason::PlayerQuitLevel);
 	Seconds(.1);
 	EventManager::UserDataSaveFailed();
 	Seconds(.1);
 	EXPECT_THAT(popups(), IsEmpty());
-	Seconds(2.);
-	ASSERT_EQ(World::SceneName(), "Menu");
+	for(int i = 0; i < 200 && popups().empty(); ++i)
+		Seconds(.1);
+	EXPECT_EQ(World::SceneName(), "Menu");
 	ASSERT_EQ(popups().size(), 1u);
+	// A save that succeeds takes the popup away.
+	FileWriter::Finish();
+	Seconds(1.);
 	EventManager::UserDataSaveFailed();
 	Seconds(1.);
 	EXPECT_EQ(popups().size(), 1u);
