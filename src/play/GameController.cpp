@@ -73,7 +73,6 @@ void GameController::FirstFrame()
 	_levelSetName = SceneController::GetSceneArgument<std::string>("level_set_name").value_or(Level::mainLevelSetName);
 	_levelMode = LevelMode(SceneController::GetSceneArgument<int>("level_mode").value_or(int(LevelMode::Casual)));
 	_level = SceneController::GetSceneArgument<int>("level").value_or(20);
-	bossBoosterToCome = SceneController::GetSceneArgument<int>("boss_booster").value_or(0);
 	if(!SetLevelData()) {
 		Log::Error("There is no level " + Level::GetLevelId(_levelSetName, _levelMode, _level) + " to play");
 		return GoBackToMap(-1, false);

@@ -397,8 +397,6 @@ protected:
 	// Hit points that a cut of the whole board takes from a boss.
 	float _bossBoosterPower = 100.f;
 	int _bossBoosterLevel = -1;
-	// What the player has brought for his first fight.
-	int bossBoosterToCome = 0;
 	// Swords that the player has lost to a boss since he was offered a better one, and offers that he has refused.
 	int _bossFightFailCountForHelper = 0;
 	int bossBoosterDismissCountInARow = 0;

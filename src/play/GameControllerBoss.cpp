@@ -20,7 +20,7 @@ void GameController::AddBoss(vec3 panelPlace)
 	boss->SetPosition(vec3(.014f, -.325f, -.1f));
 	_boss = boss->Get<Boss>();
 	_boss->Init(data, DataManager::Instance()->GetBoss(data.type)->GetBossSettings(data.level), _levelMode, *this);
-	SetBossBooster(std::exchange(bossBoosterToCome, 0));
+	SetBossBooster(0);
 }
 
 void GameController::SetBossBooster(int boosterLevel)

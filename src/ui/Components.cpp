@@ -15,7 +15,6 @@
 #include "ui/PopupTitle.h"
 #include "ui/PurchaseButton.h"
 #include "ui/Scroller.h"
-#include "ui/SpriteButton.h"
 #include "ui/StandardButton.h"
 #include "ui/TabButton.h"
 #include "ui/TextBadge.h"
@@ -26,7 +25,6 @@
 #include "ui/popups/BoosterBuyPopupContent.h"
 #include "ui/popups/BoosterUnlockPopupContent.h"
 #include "ui/popups/BossBoosterHelperPopupContent.h"
-#include "ui/popups/BossBoosterPopupContent.h"
 #include "ui/popups/BrokenHeartAnimation.h"
 #include "ui/popups/CollectRewardContent.h"
 #include "ui/popups/DailyChallengeContent.h"
@@ -77,7 +75,6 @@ static void RegisterPopups()
 	RegisterComponent<BoosterBuyPopupContent>("BoosterBuyPopupContent");
 	RegisterComponent<BoosterUnlockPopupContent>("BoosterUnlockPopupContent");
 	RegisterComponent<BossBoosterHelperPopupContent>("BossBoosterHelperPopupContent");
-	RegisterComponent<BossBoosterPopupContent>("BossBoosterPopupContent");
 	RegisterComponent<BrokenHeartAnimation>("BrokenHeartAnimation");
 	RegisterComponent<CollectRewardContent>("CollectRewardContent");
 	RegisterComponent<DailyChallengeContent>("DailyChallengeContent");
@@ -153,7 +150,6 @@ void RegisterUiComponents()
 	RegisterComponent<PurchaseButton>("PurchaseButton");
 	RegisterComponent<Scroller>("Scroller");
 	RegisterComponent<ScrollerItem>("ScrollerItem");
-	RegisterComponent<SpriteButton>("SpriteButton");
 	RegisterComponent<StandardButton>("StandardButton");
 	RegisterComponent<TabButton>("TabButton");
 	RegisterComponent<TextBadge>("TextBadge");

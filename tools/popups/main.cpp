@@ -146,7 +146,6 @@ std::vector<Page> Pages()
 	return {
 		{"Buttons", ShowButtons},
 		{"Level Start", [] { return CreateLevelStartPopup("Main", LevelMode::Casual, 28, true); }},
-		{"Level Boss", [] { return CreateBossBoosterPopup("Main", LevelMode::Casual, 10); }},
 		{"Pause", [] { return CreatePausePopup(level); }},
 		{"Level Complete", [] { return CreateLevelCompletePopup(level); }},
 		{"Level Failed", [] { return CreateLevelFailedPopup(level); }},

@@ -1,6 +1,17 @@
 #include "ui/popups/BossBoosterHelperPopupContent.h"
 
+#include "data/DataManager.h"
 #include "online/AnalyticsManager.h"
+#include "ui/popups/ItemBuyInfoPopupContent.h"
+
+namespace {
+
+const BossBoosterData &Sword(int boosterLevel)
+{
+	return DataManager::Instance()->bossBoosters()->at(boosterLevel);
+}
+
+}
 
 void BossBoosterHelperPopupContent::Describe(Description<BossBoosterHelperPopupContent> &d)
 {
@@ -21,12 +32,21 @@ void BossBoosterHelperPopupContent::Init(PlayedLevel &level)
 	Log("Open");
 }
 
+void BossBoosterHelperPopupContent::ShowSword(int level, Label &damage, PurchaseButton &button) const
+{
+	const BossBoosterData &sword = Sword(level);
+	damage.SetText("+" + std::to_string(int(std::lround(100.f * sword.power / Sword(0).power)) - 100) + " %");
+	button.SetPrice(sword.cost, sword.coinType);
+}
+
 void BossBoosterHelperPopupContent::On_ButtonUp(Button *button)
 {
-	if(button->buttonName() == "Cancel")
-		Decline();
-	else
-		PurchaseSword(*button);
+	if(!button->buttonName().starts_with("BoosterPurchase"))
+		return Decline();
+	boosterLevel = button->buttonName().back() - '0';
+	SetItem("BossBoosterSword_" + Sword(boosterLevel).key, false);
+	SetFree(Sword(boosterLevel).cost <= 0);
+	Purchase();
 }
 
 void BossBoosterHelperPopupContent::Decline()
@@ -36,15 +56,45 @@ void BossBoosterHelperPopupContent::Decline()
 	ClosePopup();
 }
 
+InGameItemCost BossBoosterHelperPopupContent::cost() const
+{
+	const BossBoosterData &sword = Sword(boosterLevel);
+	return {.coinType = sword.coinType, .cost = sword.cost, .itemCount = 1};
+}
+
+bool BossBoosterHelperPopupContent::Request(const InGameItemCost &cost, Answer success, Answer)
+{
+	if(cost.coinType != CoinType::Soft)
+		return false;
+	DataManager &data = *DataManager::Instance();
+	data.SetSoftCoin(data.softCoin() - cost.cost, true);
+	GSManager::BoughtBossHelpWithSoftCoins(Sword(boosterLevel).key, cost.cost);
+	success({});
+	return true;
+}
+
 std::function<void()> BossBoosterHelperPopupContent::Delivery() const
 {
-	return [level = gameController, boosterLevel = boosterLevel()] {
+	return [level = gameController, boosterLevel = boosterLevel] {
 		if(level)
 			level->BossBoosterSelected(boosterLevel);
 	};
 }
 
+void BossBoosterHelperPopupContent::OnPurchased(const InGameItemCost &cost, Popup *infoPopup)
+{
+	using namespace AnalyticsManager;
+	if(cost.cost > 0)
+		LoseResource(ResourceCurrency::SoftCoin, cost.cost, ResourceItemType::BossBooster, Sword(boosterLevel).key);
+	if(!infoPopup)
+		return ClosePopup();
+	static_cast<ItemBuyInfoPopupContent *>(infoPopup->content())
+		->AddItem("BOSS/BOOST/DAMAGE", "Boss Booster " + std::to_string(boosterLevel), {}, true);
+	infoPopup->SetCloseCallBack(Owner(), "ClosePopup");
+}
+
 void BossBoosterHelperPopupContent::Log(const std::string &event) const
 {
-	AnalyticsManager::LogEvent("Purchase:BossBooster:InGame:" + event + ":" + boosterKey());
+	AnalyticsManager::LogEvent(
+		"Purchase:BossBooster:InGame:" + event + ":" + (boosterLevel > 0 ? Sword(boosterLevel).key : ""));
 }

@@ -12,7 +12,6 @@ void LevelStartPopupContent::Describe(Description<LevelStartPopupContent> &d)
 	d.Field("showcase", &LevelStartPopupContent::showcase);
 	d.Field("boosterContainer", &LevelStartPopupContent::boosterContainer);
 	d.Field("btnPlay", &LevelStartPopupContent::btnPlay);
-	d.Field("btnBoss", &LevelStartPopupContent::btnBoss);
 	d.Method("On_ButtonUp", &LevelStartPopupContent::On_ButtonUp);
 }
 
@@ -33,8 +32,6 @@ void LevelStartPopupContent::Fill()
 	if(const auto data = DataManager::Instance()->GetLevelData(levelSetName, level)) {
 		showcase->Init(*data, levelMode);
 		boosterContainer->Init(levelMode, *data);
-		bool hasSeveral = false;
-		btnBoss->SetActive(data->GetBossType(hasSeveral) != BossType::None);
 	}
 }
 
@@ -45,10 +42,6 @@ void LevelStartPopupContent::StartLevel()
 
 void LevelStartPopupContent::On_ButtonUp(Button *button)
 {
-	if(button->buttonName() == "Boss") {
-		PopupManager::CreateBossBoosterPopup(levelSetName, levelMode, level)->Show(true, true);
-		return;
-	}
 	if(button->buttonName() != "Play" || hasStarted)
 		return;
 	Log("Play");

@@ -34,6 +34,4 @@ private:
 
 	Ref<PreBoosterRow> boosterContainer;
 	Ref<StandardButton> btnPlay;
-	// Leads to the boss, if there is one.
-	Ref<Object> btnBoss;
 };

@@ -10,7 +10,6 @@
 #include "ui/popups/BoosterBuyPopupContent.h"
 #include "ui/popups/BoosterUnlockPopupContent.h"
 #include "ui/popups/BossBoosterHelperPopupContent.h"
-#include "ui/popups/BossBoosterPopupContent.h"
 #include "ui/popups/CollectRewardContent.h"
 #include "ui/popups/DailyChallengeContent.h"
 #include "ui/popups/EnergyBuyBigPopupContent.h"
@@ -56,11 +55,6 @@ Popup *PopupManager::CreateLevelStartPopup(
 	if(popup)
 		AddLeaderboardPopup(*popup, levelSetName, levelMode, level);
 	return popup;
-}
-
-Popup *PopupManager::CreateBossBoosterPopup(const std::string &levelSetName, LevelMode levelMode, int level)
-{
-	return PopupController::Create<BossBoosterPopupContent>("Level Boss", levelSetName, levelMode, level);
 }
 
 Popup *PopupManager::CreatePausePopup(PlayedLevel &level)

@@ -18,8 +18,6 @@ namespace PopupManager {
 
 // The way through a level
 Popup *CreateLevelStartPopup(const std::string &levelSetName, LevelMode levelMode, int level, bool openByUser);
-// Only for levels with a boss.
-Popup *CreateBossBoosterPopup(const std::string &levelSetName, LevelMode levelMode, int level);
 Popup *CreatePausePopup(PlayedLevel &level);
 Popup *CreateLevelCompletePopup(PlayedLevel &level);
 Popup *CreateLevelFailedPopup(PlayedLevel &level);
