@@ -47,9 +47,14 @@ World::Preparation PrepareLevel(const std::string &scene)
 		return PreparePictures({});
 	if(const auto set = data.GetSetSettings(level->setId); set && Sprite::Exists("Bg/" + set->backgroundName))
 		tryOut("Background", Sprite::Load("Bg/" + set->backgroundName)->texture);
-	for(const LevelStageData &stage : level->stages)
+	for(const LevelStageData &stage : level->stages) {
 		if(const auto board = data.GetShapeSettings(stage.shape.presetId))
 			pictures.push_back(Texture::Load("Textures/" + board->textureName));
+		for(const LevelDecalData &decal : stage.shape.decals)
+			if(const auto preset = data.GetShapeDecalData(decal.id))
+				if(const std::string name = "Decals/" + preset->textureFilename; Texture::Exists(name))
+					pictures.push_back(Texture::Load(name));
+	}
 	// All boards are alike in that they are painted when the level begins.
 	tryOut("Lit", std::make_shared<Texture>(ivec2(10), std::vector<uint8_t>()));
 	return [preparePictures = PreparePictures(std::move(pictures)),

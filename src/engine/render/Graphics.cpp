@@ -291,7 +291,8 @@ void Graphics::TryOut(const Material &material, bool withPictures)
 		list.AddQuads({.isText = true}, 1);
 	}
 	list.Finish();
-	painter->SetLight(Light::KeyValues(), shadows ? &list : nullptr);
+	const bool isShaded = IsLit(material.shading) || material.shading == Shading::Shadowed;
+	painter->SetLight(Light::KeyValues(), shadows && isShaded ? &list : nullptr);
 	BindScreen(screen.get());
 	painter->Draw(list, screenSize);
 }

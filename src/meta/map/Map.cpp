@@ -74,7 +74,7 @@ World::Preparation Map::Prepare(const std::string &scene)
 	const MapRoute route = RouteOf(data, set);
 	const float place = route.LevelPlace(data.GetCurrentLevel(set, data.currentLevelMode())).y;
 	std::vector<std::shared_ptr<const Texture>> pictures;
-	for(const float height : {place, std::max(place - pieceHeight / 2.f, 0.f), place + pieceHeight / 2.f})
+	for(const float height : {place, std::max(place - pieceHeight, 0.f), place + pieceHeight})
 		for(const std::string &text : Template::Texts(route.Land(PieceOf({0.f, height}))))
 			if(Sprite::Exists(text))
 				pictures.push_back(Sprite::Load(text)->texture);
