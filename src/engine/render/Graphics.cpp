@@ -273,7 +273,7 @@ bool Graphics::HasTime()
 	return !isWatched || SteadyClock::now() - frameStart < TIME_BEFORE_DRAWING;
 }
 
-void Graphics::TryOut(const Material &material, bool withPictures)
+void Graphics::TryOut(const Material &material, int step)
 {
 	if(!painter)
 		return;
@@ -286,13 +286,15 @@ void Graphics::TryOut(const Material &material, bool withPictures)
 	DrawList list({.pixels = screenSize});
 	list.Begin({vec2(0.f), vec2(0.f)}, {});
 	list.AddMesh(speck, 0, mat4(1.f), material, Color(1.f));
-	if(withPictures) {
+	if(step == 2) {
 		list.AddQuads({material.texture.get(), IsLit(material.shading) ? nullptr : &material}, 1);
 		list.AddQuads({.isText = true}, 1);
 	}
 	list.Finish();
 	const bool isShaded = IsLit(material.shading) || material.shading == Shading::Shadowed;
 	painter->SetLight(Light::KeyValues(), shadows && isShaded ? &list : nullptr);
+	if(step == 0)
+		return;
 	BindScreen(screen.get());
 	painter->Draw(list, screenSize);
 }

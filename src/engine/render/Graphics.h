@@ -31,9 +31,10 @@ public:
 	static void SetWatched(bool watched);
 	// Whether a watched frame can still take some work that could also wait for the next one.
 	static bool HasTime();
-	// Draw something of that material where nobody sees it, alone or with pictures and text on it, so that its first
-	// appearance takes no time.
-	static void TryOut(const Material &material, bool withPictures);
+	// Draw something of that material where nobody sees it, so that its first appearance takes no time: its shadow,
+	// then a surface, then one with pictures and text on it. Each step is enough for one frame.
+	static constexpr int TryOutSteps = 3;
+	static void TryOut(const Material &material, int step);
 
 	// Draw all that live cameras see. Renderers learn whether they are in view, even when nothing can be drawn.
 	static void DrawFrame();

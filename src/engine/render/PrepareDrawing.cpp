@@ -11,12 +11,12 @@ namespace {
 // Take step after step, as many a frame as it has time for. A step that is false is tried again with the next frame.
 World::Preparation InSteps(size_t count, std::function<bool(size_t number)> step)
 {
-	return [count, step = std::move(step), done = size_t(0)]() mutable {
-		while(done < count && step(done)) {
+	return [count, step = std::move(step), done = size_t(0), hasWaited = false]() mutable {
+		// Where others have used up the frame, this waits for the next one, but no longer.
+		bool isDue = Graphics::HasTime() || hasWaited;
+		hasWaited = !isDue;
+		for(; isDue && done < count && step(done); isDue = Graphics::HasTime())
 			++done;
-			if(!Graphics::HasTime())
-				break;
-		}
 		return count ? float(done) / float(count) : 1.f;
 	};
 }
@@ -32,12 +32,12 @@ World::Preparation PreparePictures(std::vector<std::shared_ptr<const Texture>> p
 World::Preparation PrepareMaterials(std::vector<std::shared_ptr<const Material>> materials)
 {
 	// Nobody minds a frame that takes long when nobody sees it.
-	const size_t count = Graphics::IsWatched() ? materials.size() * 2 : 0;
+	const size_t count = Graphics::IsWatched() ? materials.size() * Graphics::TryOutSteps : 0;
 	return InSteps(count, [materials = std::move(materials)](size_t number) {
-		const Material &material = *materials[number / 2];
+		const Material &material = *materials[number / Graphics::TryOutSteps];
 		if(material.texture && !material.texture->Prepare())
 			return false;
-		Graphics::TryOut(material, number % 2);
+		Graphics::TryOut(material, int(number % Graphics::TryOutSteps));
 		return true;
 	});
 }
