@@ -2,6 +2,7 @@
 
 #include "board/ShapeBurst.h"
 #include "core/EventManager.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Sequence.h"
 #include "engine/scene/Template.h"
 
@@ -14,6 +15,8 @@ constexpr float FIRE_FADE = 1.f;
 constexpr float BREATH_FADE = 2.f;
 // How much of the burning surface is fire.
 constexpr float GLOW = .9f;
+// A slash that is stopped again and again shows an invisible thing only so often.
+constexpr double PUFF_PAUSE = .3;
 
 }
 
@@ -80,17 +83,30 @@ void ActionModeCycle::Switch(bool on, float seconds)
 	if(mode == ObjectActionMode::Fire)
 		ShowFire(on, seconds);
 	else
-		SetVisible(!on, seconds > 0.f);
+		SetVisible(!on);
+	if(mode == ObjectActionMode::Invisible && seconds > 0.f)
+		Puff();
 }
 
-void ActionModeCycle::SetVisible(bool visible, bool withPuff)
+void ActionModeCycle::SetVisible(bool visible)
 {
 	surface->Owner().SetActive(visible);
-	if(Object *puff = withPuff ? Template::Instantiate("Vanish Puff", &Owner()) : nullptr) {
+	EventManager::ObjectActionVisibilityChanged(object.Get(), visible);
+}
+
+void ActionModeCycle::Puff()
+{
+	lastPuff = Clock::Time();
+	if(Object *puff = Template::Instantiate("Vanish Puff", &Owner())) {
 		puff->SetLayerBelow(Owner().Layer());
 		puff->Get<ShapeBurst>()->Play(places, 0.f);
 	}
-	EventManager::ObjectActionVisibilityChanged(object.Get(), visible);
+}
+
+void ActionModeCycle::Reveal()
+{
+	if(_isInvisible && Clock::Time() - lastPuff > PUFF_PAUSE)
+		Puff();
 }
 
 void ActionModeCycle::ShowFire(bool on, float seconds)

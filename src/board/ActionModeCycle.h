@@ -17,6 +17,8 @@ public:
 		FireAnimation::Places somePlaces, float flamesPerSecond);
 	// Called by the object for each stretch of its own time.
 	void Advance(float delta);
+	// A slash was stopped by it. If it cannot be seen, a puff shows where it is.
+	void Reveal();
 	// Stay as it is from now on.
 	void Stop() { mode = ObjectActionMode::None; }
 
@@ -35,7 +37,8 @@ private:
 	void Switch(bool on, float seconds);
 	void ShowFire(bool on, float seconds);
 	void SetFireAmount(float amount);
-	void SetVisible(bool visible, bool withPuff);
+	void SetVisible(bool visible);
+	void Puff();
 	void SetOn(bool on) { (mode == ObjectActionMode::Fire ? _isBurning : _isInvisible) = on; }
 	void OnDragonBreathPowerUpUsed(Direction wind);
 
@@ -53,6 +56,7 @@ private:
 	float breathPause = 0.f;
 	bool burnsAgain = false;
 
+	double lastPuff = 0.;
 	Ref<MoveableObject> object;
 	Ref<MeshRenderer> surface;
 	Ref<FireAnimation> flames;

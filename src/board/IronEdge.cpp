@@ -12,13 +12,15 @@ constexpr float WIDTH = .2f;
 constexpr float OVERHANG = .02f;
 // What is left after cuts before the rest falls off, too.
 constexpr float LEAST_SHARE = .1f;
+constexpr float SHARPEST_NOTCH = 1.4f; // radians
 
 // How far along the edge the strip's inner side begins, so that it meets that of the neighbouring edge.
 float Mitre(const ShapePoint &before, const ShapePoint &corner, const ShapePoint &after)
 {
 	const vec2 in = corner.ToVector2() - before.ToVector2(), out = after.ToVector2() - corner.ToVector2();
 	const float turn = Math::Angle2D(in.x, in.y, out.x, out.y) * Math::RADIANS;
-	return -std::tan(std::clamp(turn, -2.6f, 2.6f) / 2.f);
+	// In a notch the strips would meet in a long thorn.
+	return -std::tan(std::clamp(turn, -2.6f, SHARPEST_NOTCH) / 2.f);
 }
 
 }

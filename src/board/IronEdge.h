@@ -14,6 +14,11 @@ public:
 	// The longest one is the first target of a thunderbolt.
 	float lengthSqr() const;
 
+	// One that has vanished stops nobody.
+	SlashHit TestBody(const Slash &slash) const override
+	{
+		return isInvisible() ? SlashHit() : BaseObstacle::TestBody(slash);
+	}
 	void OnBoardCut(const BoardCut &cut) override;
 
 protected:

@@ -333,7 +333,7 @@ protected:
 	bool CheckBodies(vec2 from, vec2 to);
 	bool CheckIronEdgesCollide(vec2 from, vec2 to);
 	bool CheckCollideOutOfTheShape(vec2 from, vec2 to);
-	bool Suffer(const SlashHit &hit, vec2 from);
+	bool Suffer(const MoveableObject &object, const SlashHit &hit, vec2 from);
 	void SliceCollidedWithIron(vec3 position, float angle);
 	// Which of the two pieces must stay. Both: the cut is refused.
 	struct SidesToKeep {

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/AssetManager.h"
+#include "board/ActionModeCycle.h"
 #include "board/DecorativeObject.h"
 #include "board/Hazards.h"
 #include "board/IronEdge.h"
@@ -172,22 +173,22 @@ void GameController::UpdateObjectCounts()
 bool GameController::CheckHazards(vec2 from, vec2 to)
 {
 	const Slash slash{from, to, _slashType};
-	return std::ranges::any_of(
-		objects.All(), [&](const Ref<MoveableObject> &object) { return Suffer(object->TestSlash(slash), from); });
+	return std::ranges::any_of(objects.All(),
+		[&](const Ref<MoveableObject> &object) { return Suffer(*object, object->TestSlash(slash), from); });
 }
 
 bool GameController::CheckBodies(vec2 from, vec2 to)
 {
 	const Slash slash{from, to, _slashType};
-	return std::ranges::any_of(
-		objects.All(), [&](const Ref<MoveableObject> &object) { return Suffer(object->TestBody(slash), from); });
+	return std::ranges::any_of(objects.All(),
+		[&](const Ref<MoveableObject> &object) { return Suffer(*object, object->TestBody(slash), from); });
 }
 
 bool GameController::CheckIronEdgesCollide(vec2 from, vec2 to)
 {
 	const Slash slash{from, to, _slashType};
 	return std::ranges::any_of(objects.ironEdges, [&](const Ref<IronEdge> &edge) {
-		return Suffer(edge->TestSlash(slash), from) || Suffer(edge->TestBody(slash), from);
+		return Suffer(*edge, edge->TestSlash(slash), from) || Suffer(*edge, edge->TestBody(slash), from);
 	});
 }
 
@@ -196,7 +197,7 @@ bool GameController::CheckCollideOutOfTheShape(vec2 from, vec2 to)
 	const Slash slash{from, to, _slashType, true};
 	for(const Ref<MoveableObject> &object : objects.All())
 		for(const SlashHit &hit : {object->TestSlash(slash), object->TestBody(slash)}) {
-			if(Suffer(hit, from))
+			if(Suffer(*object, hit, from))
 				return true;
 			if(hit.effect == SlashHit::Effect::Through) {
 				object->CutInAir(slash);
@@ -206,15 +207,18 @@ bool GameController::CheckCollideOutOfTheShape(vec2 from, vec2 to)
 	return false;
 }
 
-bool GameController::Suffer(const SlashHit &hit, vec2 from)
+bool GameController::Suffer(const MoveableObject &object, const SlashHit &hit, vec2 from)
 {
 	if(!hit.StopsSlash())
 		return false;
 	if(hit.effect == SlashHit::Effect::Damage)
 		PlayerHadDamage(hit.contact);
-	else
+	else {
 		SliceCollidedWithIron(
 			hit.contact, Math::Angle2D(1.f, 0.f, hit.contact.x - from.x, hit.contact.y - from.y) - 90.f);
+		if(auto *cycle = object.Owner().Get<ActionModeCycle>())
+			cycle->Reveal();
+	}
 	_levelStats->CollidedWithObject(hit.name);
 	return true;
 }

@@ -86,6 +86,15 @@ TEST_F(ObstacleTest, StopsSlashes)
 	EXPECT_EQ(edge.TestBody(slash).name, "IronEdge");
 	EXPECT_NEAR(edge.TestBody(slash).contact.y, 2.f, .3f);
 	EXPECT_FALSE(edge.TestBody({vec2(-3, 0), vec2(3, 0)}).StopsSlash());
+
+	// What has vanished is still there, but an edge is then free.
+	LevelObjectActionSettings vanished;
+	vanished.actionMode = ObjectActionMode::Invisible;
+	vanished.isModeOn = true;
+	LevelObstacleData hidden = Bar(vec2(0.f), vec2(.5f, .1f));
+	hidden.settings = vanished;
+	EXPECT_TRUE(keeper.AddObstacle(hidden).TestBody(slash).StopsSlash());
+	EXPECT_FALSE(keeper.AddIronEdge(0, vanished).TestBody(slash).StopsSlash());
 }
 
 TEST_F(ObstacleTest, FloatsBesideTheBoardUntilAPowerSlashCutsIt)
