@@ -55,10 +55,11 @@ World::Preparation PrepareLevel(const std::string &scene)
 				if(const std::string name = "Decals/" + preset->textureFilename; Texture::Exists(name))
 					pictures.push_back(Texture::Load(name));
 	}
-	// All boards are alike in that they are painted when the level begins.
+	// The front of a board is painted when the level begins; its sides are plain.
 	tryOut("Lit", std::make_shared<Texture>(ivec2(10), std::vector<uint8_t>()));
+	tryOut("Lit", Texture::Load("Textures/Bamboo"));
 	return [preparePictures = PreparePictures(std::move(pictures)),
-			   prepareMaterials = PrepareMaterials(std::move(materials))] {
+			   prepareMaterials = PrepareMaterials(std::move(materials), Sprite::Load("Star Standard")->texture)] {
 		return std::min(preparePictures(), prepareMaterials());
 	};
 }

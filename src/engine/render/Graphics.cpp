@@ -273,7 +273,7 @@ bool Graphics::HasTime()
 	return !isWatched || SteadyClock::now() - frameStart < TIME_BEFORE_DRAWING;
 }
 
-void Graphics::TryOut(const Material &material, int step)
+void Graphics::TryOut(const Material &material, int step, const Texture *picture)
 {
 	if(!painter)
 		return;
@@ -287,7 +287,8 @@ void Graphics::TryOut(const Material &material, int step)
 	list.Begin({vec2(0.f), vec2(0.f)}, {});
 	list.AddMesh(speck, 0, mat4(1.f), material, Color(1.f));
 	if(step == 2) {
-		list.AddQuads({material.texture.get(), IsLit(material.shading) ? nullptr : &material}, 1);
+		list.AddQuads(
+			IsLit(material.shading) ? DrawList::Fill{picture} : DrawList::Fill{material.texture.get(), &material}, 1);
 		list.AddQuads({.isText = true}, 1);
 	}
 	list.Finish();

@@ -6,6 +6,7 @@
 #include "engine/base/Vectors.h"
 
 class Material;
+class Texture;
 
 // The drawing side of the program: it draws what the cameras of the world see, to the window or to memory.
 class Graphics {
@@ -32,9 +33,9 @@ public:
 	// Whether a watched frame can still take some work that could also wait for the next one.
 	static bool HasTime();
 	// Draw something of that material where nobody sees it, so that its first appearance takes no time: its shadow,
-	// then a surface, then one with pictures and text on it. Each step is enough for one frame.
+	// then a surface, then one with a picture and text on it. Each step is enough for one frame.
 	static constexpr int TryOutSteps = 3;
-	static void TryOut(const Material &material, int step);
+	static void TryOut(const Material &material, int step, const Texture *picture);
 
 	// Draw all that live cameras see. Renderers learn whether they are in view, even when nothing can be drawn.
 	static void DrawFrame();

@@ -29,15 +29,16 @@ World::Preparation PreparePictures(std::vector<std::shared_ptr<const Texture>> p
 	return InSteps(count, [pictures = std::move(pictures)](size_t number) { return pictures[number]->Prepare(); });
 }
 
-World::Preparation PrepareMaterials(std::vector<std::shared_ptr<const Material>> materials)
+World::Preparation PrepareMaterials(
+	std::vector<std::shared_ptr<const Material>> materials, std::shared_ptr<const Texture> picture)
 {
 	// Nobody minds a frame that takes long when nobody sees it.
 	const size_t count = Graphics::IsWatched() ? materials.size() * Graphics::TryOutSteps : 0;
-	return InSteps(count, [materials = std::move(materials)](size_t number) {
+	return InSteps(count, [materials = std::move(materials), picture = std::move(picture)](size_t number) {
 		const Material &material = *materials[number / Graphics::TryOutSteps];
-		if(material.texture && !material.texture->Prepare())
+		if((material.texture && !material.texture->Prepare()) || (picture && !picture->Prepare()))
 			return false;
-		Graphics::TryOut(material, int(number % Graphics::TryOutSteps));
+		Graphics::TryOut(material, int(number % Graphics::TryOutSteps), picture.get());
 		return true;
 	});
 }

@@ -13,5 +13,6 @@
 World::Preparation PreparePictures(std::vector<std::shared_ptr<const Texture>> pictures);
 // Those that are named in a scene's template, and its surfaces.
 World::Preparation PrepareTemplate(const std::string &templateName);
-// Try out surfaces.
-World::Preparation PrepareMaterials(std::vector<std::shared_ptr<const Material>> materials);
+// Try out surfaces, with such a picture on those that are solid.
+World::Preparation PrepareMaterials(
+	std::vector<std::shared_ptr<const Material>> materials, std::shared_ptr<const Texture> picture = nullptr);
