@@ -1,13 +1,12 @@
 #include <benchmark/benchmark.h>
-#include <filesystem>
 #include <sstream>
 
 #include "app/start/StartGame.h"
 #include "board/Star.h"
-#include "engine/base/Files.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Input.h"
 #include "play/GameController.h"
+#include "support/TempFolder.h"
 #include "tools/driver/Script.h"
 
 // Frames of a level at 640 x 1136, drawn without a graphics card. A frame has 16 ms.
@@ -20,7 +19,6 @@ class BusyLevel {
 public:
 	BusyLevel()
 	{
-		Files::SetDataFolder(std::filesystem::temp_directory_path() / "vorlik-frame-bench");
 		Application::Start({.window = false, .sound = false});
 		services = StartGame();
 	}
@@ -63,6 +61,7 @@ private:
 		return GameController::cameraPerspective()->WorldToScreen(vec3(place, controller->boundaryShape().FrontZ()));
 	}
 
+	const TempFolder home;
 	std::unique_ptr<Services> services;
 	float angle = 0.f;
 };

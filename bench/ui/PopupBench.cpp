@@ -11,6 +11,7 @@
 #include "engine/scene/World.h"
 #include "level/Level.h"
 #include "shape/Components.h"
+#include "support/TempFolder.h"
 #include "ui/Components.h"
 #include "ui/PopupController.h"
 #include "ui/popups/PopupManager.h"
@@ -21,7 +22,6 @@ struct Game {
 	Game()
 	{
 		Files::SetResourceFolder(BUILD_DIR "/resources");
-		Files::SetDataFolder("popup-bench");
 		RegisterRendering();
 		RegisterPhysics();
 		RegisterAudio();
@@ -34,6 +34,7 @@ struct Game {
 	}
 	~Game() { World::Clear(); }
 
+	const TempFolder home;
 	MainTimer timer;
 	std::unique_ptr<DataManager> data;
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 #include <functional>
 #include <iostream>
 #include <map>
@@ -11,6 +12,7 @@
 #include "SensiblePlayer.h"
 #include "engine/base/Clock.h"
 #include "engine/base/FileWriter.h"
+#include "engine/base/Files.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Input.h"
@@ -307,9 +309,11 @@ void Script::Close(std::istream &)
 
 void Script::Shot(std::istream &rest)
 {
-	const std::string file = ReadRest(rest);
+	const std::string name = ReadRest(rest);
+	const std::filesystem::path folder = Files::ResourceFolder().parent_path() / "shots";
+	std::filesystem::create_directories(folder);
 	Graphics::DrawFrame();
-	if(!Graphics::SavePicture(file))
+	if(!Graphics::SavePicture(folder / name))
 		throw std::runtime_error("the picture cannot be written");
 }
 

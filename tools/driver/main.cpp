@@ -36,7 +36,7 @@ player is new, and forgotten afterwards. Commands, one a line, '#' begins a comm
     press NAME                     touch the visible button of that name
     back [SECONDS]                 hold the back key
     close                          the window
-    shot FILE.png                  what the player would see
+    shot FILE.png                  what the player would see; relative names are below shots/, beside the driver
     state                          one line of JSON
 )";
 
