@@ -2,8 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include <zip.h>
-
 #include "core/Crypto.h"
 #include "core/EventManager.h"
 #include "core/FileUtils.h"
@@ -13,6 +11,7 @@
 #include "level/authoring/GameDataPack.h"
 #include "online/ServerData.h"
 #include "support/GameFixture.h"
+#include "support/Pack.h"
 
 using testing::Contains;
 using testing::HasSubstr;
@@ -25,15 +24,6 @@ std::string Replaced(std::string text, const std::string &from, const std::strin
 	const size_t at = text.find(from);
 	EXPECT_NE(at, std::string::npos) << from;
 	return at == std::string::npos ? text : text.replace(at, from.size(), to);
-}
-
-std::string Zip(const std::string &name, const std::string &text)
-{
-	const std::string file = (Files::DataFolder() / "archive").string();
-	zip_t *archive = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
-	zip_file_add(archive, name.c_str(), zip_source_buffer(archive, text.data(), text.size(), 0), 0);
-	zip_close(archive);
-	return Files::Read(file).content;
 }
 
 class FakeDownloads : public Downloads {
@@ -79,7 +69,7 @@ struct GameData : testing::Test {
 TEST_F(GameData, NewerLevelsAreUsedFromThenOn)
 {
 	const auto running = game.data->GetLevelData("Main", 1);
-	ReceiveLevels(Zip("LevelData.xml", NewLevels()));
+	ReceiveLevels(Pack({{"LevelData.xml", NewLevels()}}));
 	EXPECT_EQ(game.data->levelDataVersion(), 80);
 	EXPECT_FALSE(FileUtils::IsFileExists("Data/LevelData_Downloaded"));
 	EXPECT_FALSE(running->stages.empty());
@@ -95,9 +85,9 @@ TEST_F(GameData, NewerLevelsAreUsedFromThenOn)
 
 TEST_F(GameData, WhatCannotBePlayedIsNotUsed)
 {
-	for(const std::string &archive : {std::string("no archive"), Zip("../LevelData.xml", NewLevels()),
-			Zip("LevelData.xml", "<data><version>80</version></data>"),
-			Zip("LevelData.xml", Replaced(NewLevels(), "<lvl>", "<lvl><sid>x</sid>"))}) {
+	for(const std::string &archive : {std::string("no archive"), Pack({{"../LevelData.xml", NewLevels()}}),
+			Pack({{"LevelData.xml", "<data><version>80</version></data>"}}),
+			Pack({{"LevelData.xml", Replaced(NewLevels(), "<lvl>", "<lvl><sid>x</sid>")}})}) {
 		ReceiveLevels(archive);
 		EXPECT_EQ(game.data->levelDataVersion(), 73);
 		EXPECT_GE(game.data->GetTotalLevelCount("Main"), 30);
@@ -113,7 +103,7 @@ TEST_F(GameData, SegmentsChooseTheSettings)
 			"<levelCompleteReward>25</levelCompleteReward>",
 			"<Segment type=\"IAP\"><Default><levelCompleteReward>25</levelCompleteReward></Default>"
 			"<true><levelCompleteReward>40</levelCompleteReward></true></Segment>");
-	Receive("GameSettings", "WaitingToPrepairGameSettingsVersion", Zip("GameSettings.xml", settings));
+	Receive("GameSettings", "WaitingToPrepairGameSettingsVersion", Pack({{"GameSettings.xml", settings}}));
 	const auto before = game.data->basicSettings();
 	EXPECT_EQ(before->levelCompleteReward, 25);
 	ServerData server;

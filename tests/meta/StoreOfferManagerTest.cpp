@@ -32,4 +32,5 @@ TEST(StoreOffers, RunFromTheFirstLookToTheirEnd)
 	EXPECT_FALSE(offers.GetActiveSpecialOffer(true));
 	game.Restart();
 	EXPECT_EQ(game.User().GetSpecialOfferStatus("SpecialPack")->status, SpecialOfferStatus::Expired);
+	StoreBiller::Open({});
 }

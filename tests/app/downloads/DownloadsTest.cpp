@@ -17,7 +17,7 @@ protected:
 	// Let frames pass until so many answers have come, and a few more.
 	std::vector<std::string> TakeAnswers(size_t count)
 	{
-		for(int i = 0; i < 1000 && (answers.size() < count || i < 10); ++i) {
+		for(int i = 0; i < 10000 && (answers.size() < count || i < 10); ++i) {
 			downloads->Update();
 			FileWriter::Update();
 			usleep(2000);

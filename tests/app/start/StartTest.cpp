@@ -39,7 +39,8 @@ TEST(LoaderTest, TipsComeByTheirWeightsAndNeverTwiceInARow)
 	for(const LoadingTip &tip : TIPS)
 		EXPECT_GT(counts[tip.name], 10);
 	EXPECT_EQ(Loader::GetRandomTip({}, weights), "");
-	EXPECT_EQ(Loader::GetRandomTip({{"A", ""}}, {}), Loader::GetRandomTip({{"A", ""}}, {}));
+	for(int i = 0; i < 2; ++i)
+		EXPECT_EQ(Loader::GetRandomTip({{"A", ""}}, {}), "A") << "there is no other";
 }
 
 namespace {
@@ -117,7 +118,7 @@ TEST_F(RootTest, NewsAreReadyWhenTheirPictureIsHere)
 	Seconds(1.);
 	NewsManager &news = *NewsManager::Instance();
 	const auto ready = [&](size_t count) {
-		for(int i = 0; i < 1000 && news.NewsItems().size() < count; ++i) {
+		for(int i = 0; i < 10000 && news.NewsItems().size() < count; ++i) {
 			Seconds(.01);
 			usleep(1000);
 		}

@@ -10,6 +10,7 @@
 #include <thread>
 #include <unistd.h>
 
+#include "engine/base/FileDescriptor.h"
 #include "engine/base/FileWriter.h"
 #include "engine/base/Log.h"
 #include "support/TempFolder.h"
@@ -82,25 +83,28 @@ TEST(AtomicFile, IsWholeWheneverTheProgramIsKilled)
 	const char *setting = std::getenv("VORLIK_KILLS");
 	const int kills = setting ? std::atoi(setting) : 200;
 	std::mt19937 random;
-	int changes = 0;
-	std::string last;
 	for(int i = 0; i < kills; ++i) {
+		int firstSave[2];
+		ASSERT_EQ(pipe(firstSave), 0);
+		const FileDescriptor reader(firstSave[0]);
+		FileDescriptor writer(firstSave[1]);
 		const pid_t child = fork();
 		if(child == 0)
 			for(int version = i;; ++version)
-				AtomicFile::Replace(file, content(version));
-		std::this_thread::sleep_for(std::chrono::milliseconds(1) + oneSave * int(random() % 300) / 100);
+				if(!AtomicFile::Replace(file, content(version)) || (version == i && write(firstSave[1], "", 1) != 1))
+					_exit(1);
+		writer.Close();
+		char byte;
+		EXPECT_EQ(read(reader.Number(), &byte, 1), 1) << "nothing could be saved";
+		std::this_thread::sleep_for(oneSave * int(random() % 300) / 100);
 		kill(child, SIGKILL);
 		waitpid(child, nullptr, 0);
-		const ReadResult read = Files::Read(file);
-		ASSERT_TRUE(read);
-		const bool whole = read.content.find_first_not_of(read.content[0]) == std::string::npos &&
-						   read.content.size() >= 20000 && (read.content.size() - 20000) % 9000 == 0;
+		const ReadResult found = Files::Read(file);
+		ASSERT_TRUE(found);
+		const bool whole = found.content.find_first_not_of(found.content[0]) == std::string::npos &&
+						   found.content.size() >= 20000 && (found.content.size() - 20000) % 9000 == 0;
 		ASSERT_TRUE(whole) << "after kill " << i;
-		changes += read.content != last;
-		last = read.content;
 	}
-	EXPECT_GT(changes, kills / 10) << "the processes died before they saved anything";
 }
 
 TEST(FileWriter, WritesInOrderAndTellsTheResults)

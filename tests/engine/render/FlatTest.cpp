@@ -63,6 +63,7 @@ TEST_F(FlatTest, ABigPictureIsPreparedInManyFrames)
 	int frames = 1;
 	while(!texture->Prepare())
 		++frames;
+	Graphics::SetWatched(false);
 	EXPECT_GE(frames, 3);
 
 	AddSquare({0.f, 0.f, 0.f}, White, 6.f).SetSprite(Sprite::Of(texture));

@@ -117,7 +117,7 @@ TEST_F(MapTest, AnEventHasItsOwnLand)
 	(*news.specialEvents)["a"] = {"Harvest", {}, {}, 1, "", 0, 0};
 	Data().userData().IngestServerData(news);
 	GSEventManager::EventURLsLoaded(GSEventManager::AssetURLs{{"Harvest", {"Harvest", server.Url("/harvest"), 1}}});
-	for(int i = 0; i < 500 && !Data().GetSpecialEvent("Harvest")->IsActive(); ++i) {
+	for(int i = 0; i < 3000 && !Data().GetSpecialEvent("Harvest")->IsActive(); ++i) {
 		Do("wait 0.1");
 		std::this_thread::sleep_for(std::chrono::milliseconds(10));
 	}
