@@ -20,6 +20,8 @@ TEST(Countdown, RoundsAsPlayersRead)
 		{DAY + 12 * HOUR, "24 hours", "1d 12h 1m"},
 		{5 * HOUR + 28 * MINUTE + 30, "5 hours", "5h 28m"},
 		{5 * HOUR + 29 * MINUTE, "6 hours", "5h 29m"},
+		{DAY, "24 hours", "24h 0m"},
+		{HOUR + 10 * MINUTE, "1 hour", "1h 10m"},
 		{90, "2 minutes", "1m 30s"},
 		{30, "1 minute", "0m 30s"},
 	};

@@ -14,6 +14,8 @@ namespace {
 
 constexpr float TITLE_TIME = .15f, COUNT_TIME = .6f, COIN_TIME = .3f;
 constexpr float BETWEEN_STARS = .65f;
+// The mean over the stages rounds up: a part that earned nothing may show as 1, and deserves no line.
+constexpr int MIN_LINE_SCORE = 2;
 
 bool IsHighQuality()
 {
@@ -59,7 +61,8 @@ void LevelCompletePopupContent::Init(PlayedLevel &level)
 	lines = {{"LEVEL_COMPLETE/SLASH", result.sliceScore}, {"LEVEL_COMPLETE/BONUS_CATCH", result.bonusCatchScore},
 		{Localization::Get("LEVEL_COMPLETE/X_COMBO", result.maxCombo), result.comboScore},
 		{"LEVEL_COMPLETE/LAST_SLASH", result.lastSliceScore}, {"LEVEL_COMPLETE/EXTRA_MOVE", result.extraMoveScore}};
-	lines.erase(std::remove_if(lines.begin() + 1, lines.end(), [](const ScoreLine &line) { return line.score <= 0; }),
+	lines.erase(std::remove_if(
+					lines.begin() + 1, lines.end(), [](const ScoreLine &line) { return line.score < MIN_LINE_SCORE; }),
 		lines.end());
 
 	for(const Ref<SpriteRenderer> &star : stars)
