@@ -142,6 +142,13 @@ void Dashboard::Hide(bool withAnimation)
 
 void Dashboard::SetActive(bool active)
 {
+	isAllowed = active;
+	UpdateActive();
+}
+
+void Dashboard::UpdateActive()
+{
+	const bool active = isAllowed && !isCovered;
 	if(_isActive == active)
 		return;
 	_isActive = active;
@@ -234,7 +241,8 @@ void Dashboard::UpdateStoreBadge()
 
 void Dashboard::OnPopupLayerChanged(bool visible)
 {
-	SetActive(!visible);
+	isCovered = visible;
+	UpdateActive();
 	if(!visible && IsShown())
 		UpdateStoreBadge();
 }

@@ -25,6 +25,7 @@ public:
 
 	// Whether its buttons work.
 	bool isActive() const { return _isActive; }
+	// Let them work whenever no popup is open, or never.
 	void SetActive(bool active);
 
 	void UpdateEnergy(bool withAnimation);
@@ -42,6 +43,7 @@ protected:
 	void Update() override;
 
 private:
+	void UpdateActive();
 	void Layout();
 	void MoveTo(bool visible, bool withAnimation);
 	void SetDarkness(float value);
@@ -52,6 +54,7 @@ private:
 	void On_ButtonUp(Button *button);
 
 	DashboardStatus _status = DashboardStatus::Invisible;
+	bool isAllowed = true, isCovered = false;
 	bool _isActive = true;
 	bool isCollectedEnergyAnimPlaying = false;
 	float darkness = 0.f;
