@@ -63,7 +63,7 @@ std::string StoreOfferItem::BoosterList() const
 		const std::string name =
 			count == 1 ? Booster::GetLocalizedName(type, true) : Booster::GetLocalizedPluralName(type);
 		if(count > 0 && !name.empty())
-			list += (list.empty() ? "" : ", ") + std::to_string(count) + " " + name;
+			list += (list.empty() ? "" : ", ") + std::to_string(count) + "\u00a0" + name; // never broken apart
 	}
 	return list;
 }
