@@ -11,6 +11,16 @@ namespace {
 
 constexpr float THICKNESS = .01f;
 
+// A slab with the picture on both faces. Its rims take the picture's empty corner, or they would glitter.
+MeshData PictureSlab(vec2 measures)
+{
+	MeshData slab = MeshShapes::Box(vec3(measures, THICKNESS));
+	for(size_t i = 0; i < slab.uvs.size(); ++i)
+		if(slab.normals[i].z == 0.f)
+			slab.uvs[i] = vec2(0.f);
+	return slab;
+}
+
 }
 
 void DecorativeObject::Describe(Description<DecorativeObject> &d)
@@ -23,7 +33,7 @@ void DecorativeObject::Init(
 	BoardKeeper *keeper, BoundaryShape &board, const LevelDecalData &data, std::shared_ptr<Texture> picture)
 {
 	const vec2 measures = vec2(picture->Size()) * Config::pixelToPointRatio * data.scale;
-	model->mesh = std::make_shared<Mesh>(MeshShapes::Box(vec3(measures, THICKNESS)));
+	model->mesh = std::make_shared<Mesh>(PictureSlab(measures));
 	model->OwnMaterial().texture = std::move(picture);
 	UpdateSizes();
 	// Those that lie on one another must not lie in one another.
