@@ -1,6 +1,7 @@
 #include "meta/DailyChallengeManager.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "core/EventManager.h"
 #include "core/Utils.h"
@@ -25,8 +26,10 @@ static int64_t NextMidnight()
 
 DailyChallengeManager::DailyChallengeManager(DataManager &dataManager) : dataManager(dataManager)
 {
-	userChanged =
-		EventManager::OnUserChanged.Subscribe([this](const std::string &, UserData *) { InitDailyChallenge(true); });
+	userChanged = EventManager::OnUserChanged.Subscribe([this](const std::string &, UserData *) {
+		_uncollectedReward = {};
+		InitDailyChallenge(true);
+	});
 }
 
 UserDailyChallengeData &DailyChallengeManager::Saved() const
@@ -262,7 +265,7 @@ void DailyChallengeManager::DailyChallengeCompleted(LevelMode levelMode)
 	const int id = currentDCId();
 	if(Saved().IsDailyChallengeCompleted(id, levelMode))
 		return;
-	const DailyChallengeReward reward = currentDCReward();
+	const DailyChallengeReward reward = _uncollectedReward = currentDCReward();
 	RewardManager::GiveCoins(dataManager, reward.hardCoinCount, reward.softCoinCount, "DailyChallenge");
 	RewardManager::GiveGoods(dataManager, reward.vGoods, "DailyChallenge");
 	// In this order, a crash in between can only make the player richer.
@@ -272,4 +275,13 @@ void DailyChallengeManager::DailyChallengeCompleted(LevelMode levelMode)
 		backEnd->DailyLevelComplete(UserDailyChallengeData::GetDailyChallengeStringId(id, levelMode),
 			reward.hardCoinCount, reward.softCoinCount, reward.vGoods);
 	EventManager::DailyChallengeCompleted(id, levelMode);
+}
+
+void DailyChallengeManager::CollectReward()
+{
+	const DailyChallengeReward reward = std::exchange(_uncollectedReward, {});
+	if(reward.hardCoinCount > 0)
+		EventManager::HardCoinCountChanged();
+	if(reward.softCoinCount > 0)
+		EventManager::SoftCoinCountChanged();
 }

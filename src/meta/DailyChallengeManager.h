@@ -74,6 +74,9 @@ public:
 
 	// Give the reward for all three parts, once.
 	void DailyChallengeCompleted(LevelMode levelMode);
+	// Given already, but the player is still to collect it: until then it is not counted on the screen.
+	const DailyChallengeReward &uncollectedReward() const { return _uncollectedReward; }
+	void CollectReward();
 
 private:
 	struct Attempt {
@@ -95,6 +98,7 @@ private:
 
 	DataManager &dataManager;
 	std::array<Attempt, 2> attempts;
+	DailyChallengeReward _uncollectedReward;
 	// The back end has confirmed the challenge.
 	bool isReady = false;
 	Subscription userChanged;

@@ -6,6 +6,7 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
+#include "meta/DailyChallengeManager.h"
 #include "meta/StoreOfferManager.h"
 #include "ui/CollectedEnergyUse.h"
 #include "ui/Popup.h"
@@ -196,12 +197,16 @@ void Dashboard::UpdateEnergy(bool withAnimation)
 
 void Dashboard::UpdateSoftCoin(bool withAnimation)
 {
-	ShowCoins(*softCoinCell, softCoinCount, DataManager::Instance()->softCoin(), withAnimation);
+	const DataManager &data = *DataManager::Instance();
+	const int uncollected = data.dailyChallengeManager().uncollectedReward().softCoinCount;
+	ShowCoins(*softCoinCell, softCoinCount, data.softCoin() - uncollected, withAnimation);
 }
 
 void Dashboard::UpdateHardCoin(bool withAnimation)
 {
-	ShowCoins(*hardCoinCell, hardCoinCount, DataManager::Instance()->hardCoin(), withAnimation);
+	const DataManager &data = *DataManager::Instance();
+	const int uncollected = data.dailyChallengeManager().uncollectedReward().hardCoinCount;
+	ShowCoins(*hardCoinCell, hardCoinCount, data.hardCoin() - uncollected, withAnimation);
 }
 
 void Dashboard::ShowCoins(DashboardCell &cell, int &shown, int count, bool withAnimation)

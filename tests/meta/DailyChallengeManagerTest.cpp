@@ -47,6 +47,9 @@ TEST_F(Daily, IsPlayedPartByPartForOneReward)
 	const int coins = daily.currentDCReward().softCoinCount;
 	EXPECT_GT(coins, 0);
 	EXPECT_EQ(game.data->softCoin(), coins);
+	EXPECT_EQ(daily.uncollectedReward().softCoinCount, coins);
+	daily.CollectReward();
+	EXPECT_EQ(daily.uncollectedReward().softCoinCount, 0);
 	daily.DailyChallengeCompleted(Casual);
 	EXPECT_EQ(game.data->softCoin(), coins);
 	daily.ClearCurrentPartData(Casual);

@@ -164,6 +164,8 @@ void DailyChallengeContent::ApplicationPaused(bool paused)
 void DailyChallengeContent::Destroyed()
 {
 	Settle();
+	if(dcManager)
+		dcManager->CollectReward();
 }
 
 void DailyChallengeContent::On_ButtonUp(Button *)
@@ -214,6 +216,7 @@ Routine DailyChallengeContent::Collect()
 		co_await Wait::RealSeconds(DailyChallengeRewardIcon::collectTime);
 		popup().Shake(.035f, .2f, 0.f);
 	}
+	dcManager->CollectReward();
 	SetButton(Action::Close);
 }
 
