@@ -23,8 +23,7 @@ protected:
 	{
 		Random::Seed(1);
 		Application::Start({.window = false, .sound = false});
-		// The date moves on with the stepped clock, however long the machine takes.
-		Clock::SetGmtSource([start = Clock::GmtSeconds()] { return start + int64_t(Clock::RealTime()); });
+		Script::StepDate();
 		services = StartGame();
 		Do("skip-tutorials\nwait 0.1");
 		// Nobody is signed in, so that no announcement of an achievement is among the counted objects.

@@ -10,6 +10,7 @@
 #include <stdexcept>
 
 #include "SensiblePlayer.h"
+#include "core/Utils.h"
 #include "engine/base/Clock.h"
 #include "engine/base/FileWriter.h"
 #include "engine/base/Files.h"
@@ -131,6 +132,21 @@ bool Script::Play(std::istream &script, const std::string &name)
 		}
 	}
 	return true;
+}
+
+void Script::StepDate(int64_t start)
+{
+	Clock::SetGmtSource([start, begin = Clock::RealTime()] { return start + int64_t(Clock::RealTime() - begin); });
+}
+
+int64_t Script::Noon()
+{
+	std::tm noon{};
+	noon.tm_year = 2026 - 1900;
+	noon.tm_mon = 5;
+	noon.tm_mday = 16;
+	noon.tm_hour = 12;
+	return Utils::GetTimeStampInSeconds(noon);
 }
 
 void Script::Do(const std::string &line)

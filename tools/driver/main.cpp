@@ -94,8 +94,7 @@ public:
 bool Play(const Options &options)
 {
 	Random::Seed(options.seed);
-	// The player's day passes as fast as the frames do.
-	Clock::SetGmtSource([start = Clock::GmtSeconds()] { return start + int64_t(Clock::RealTime()); });
+	Script::StepDate(options.home.empty() ? Script::Noon() : Clock::GmtSeconds());
 	if(!Application::Start({.size = options.size, .window = false, .sound = false}))
 		return false;
 	const auto services = StartGame();
