@@ -11,8 +11,7 @@
 #include "engine/base/Files.h"
 #include "engine/render/Elements.h"
 #include "engine/scene/SceneTest.h"
-#include "level/LevelStageData.h"
-#include "shape/BoundaryShape.h"
+#include "shape/SquareBoard.h"
 
 // Keeps a board for tests: no rules of the game, only the lists.
 class TestKeeper : public Component, public BoardKeeper {
@@ -72,9 +71,6 @@ protected:
 		RegisterRendering();
 		RegisterAppComponents();
 		RegisterBoardComponents();
-		for(vec2 corner : {vec2(-2, 2), vec2(2, 2), vec2(2, -2), vec2(-2, -2)})
-			stage.shape.points.push_back({corner});
-		stage.shape.meshSettings = {.12f, 0.f, .06f, .06f, 0.f, .05f};
 		MakeBoard();
 	}
 
@@ -82,12 +78,8 @@ protected:
 	{
 		if(keeper.board)
 			keeper.board->Destroy();
-		BoardStyle style;
-		style.preset.materialName = "Bamboo";
-		style.preset.insideMaterialName = "Bamboo Inside";
-		style.preset.textureName = "Bamboo";
 		keeper.board = Object::Create("board", &world).Add<BoundaryShape>();
-		keeper.board->Init(stage, style);
+		keeper.board->Init(stage, BambooStyle());
 	}
 
 	Star &AddStar(StarType type, vec2 position, float angle = 0.f)
@@ -115,6 +107,6 @@ protected:
 	}
 
 	Object &world;
-	LevelStageData stage;
+	LevelStageData stage = SquareBoard();
 	TestKeeper &keeper;
 };

@@ -1,11 +1,10 @@
 #include <cmath>
 #include <gmock/gmock.h>
-#include <map>
-#include <tuple>
 
 #include "core/MeshBuilder.h"
 #include "core/MeshSplitter.h"
 #include "core/MeshTools.h"
+#include "support/ClosedMesh.h"
 
 using testing::ElementsAre;
 
@@ -21,25 +20,6 @@ float VolumeOf(const MeshData &mesh)
 						  glm::cross(mesh.positions[part[i + 1]], mesh.positions[part[i + 2]])) /
 					  6.f;
 	return volume;
-}
-
-// Whether each edge is walked once each way.
-bool IsClosed(const MeshData &mesh)
-{
-	using Place = std::tuple<float, float, float>;
-	auto place = [&](uint32_t index) {
-		const vec3 position = mesh.positions[index] + 0.f;
-		return Place(position.x, position.y, position.z);
-	};
-	std::map<std::pair<Place, Place>, int> walks;
-	for(const auto &part : mesh.parts)
-		for(size_t i = 0; i < part.size(); i += 3)
-			for(size_t k = 0; k < 3; ++k) {
-				const Place from = place(part[i + k]), to = place(part[i + (k + 1) % 3]);
-				++walks[{from, to}];
-				--walks[{to, from}];
-			}
-	return std::ranges::all_of(walks, [](const auto &walk) { return walk.second == 0; });
 }
 
 // A tube bent round the y axis, standing on its corners' grid so that rims meet to the last bit.

@@ -101,8 +101,8 @@ void WriteOldGame()
 		"UserData_guest");
 }
 
-// Play in another process and kill that after a while.
-void PlayAndDie(const std::filesystem::path &folder, int step)
+// Play in another process and kill that after a while: at any time from its start on, or once it has saved a step.
+void PlayAndDie(const std::filesystem::path &folder, int step, bool hasToSave)
 {
 	setenv(FOLDER, folder.c_str(), 1);
 	setenv(STEP, std::to_string(step).c_str(), 1);
@@ -115,11 +115,16 @@ void PlayAndDie(const std::filesystem::path &folder, int step)
 	pid_t process;
 	ASSERT_EQ(posix_spawn(&process, "/proc/self/exe", &quiet, nullptr, const_cast<char *const *>(command), environ), 0);
 	posix_spawn_file_actions_destroy(&quiet);
+	int status = 0;
+	const auto hasSaved = [&] {
+		return std::ranges::any_of(ReadReport(folder / "report"), [](const auto &line) { return line.first == 's'; });
+	};
+	for(; hasToSave && !hasSaved(); std::this_thread::sleep_for(std::chrono::milliseconds(1)))
+		ASSERT_EQ(waitpid(process, &status, WNOHANG), 0) << "it ended by itself";
 	std::this_thread::sleep_for(std::chrono::microseconds(Random::Range(20'000, 300'000)));
 	kill(process, SIGKILL);
-	int status;
 	waitpid(process, &status, 0);
-	ASSERT_TRUE(WIFSIGNALED(status));
+	ASSERT_TRUE(WIFSIGNALED(status) && WTERMSIG(status) == SIGKILL) << "it ended by itself";
 }
 
 }
@@ -163,7 +168,7 @@ TEST(Crash, KeepsEveryStepThatWasSaved)
 		}
 		int step = 0;
 		for(int i = 0; i < KILLS_A_LIFE; ++i) {
-			PlayAndDie(Files::DataFolder(), step);
+			PlayAndDie(Files::DataFolder(), step, i % 2);
 			int safe = step, begun = step;
 			for(const auto &[what, number] : ReadReport(game.folder / "report"))
 				(what == 's' ? safe : begun) = number + 1;
@@ -181,6 +186,7 @@ TEST(Crash, KeepsEveryStepThatWasSaved)
 									   << found.softCoins << ' ' << found.player;
 			game.Stop();
 		}
+		EXPECT_GE(step, KILLS_A_LIFE / 2);
 		steps += step;
 	}
 	std::printf("%d kills in %d steps\n", kills, steps);

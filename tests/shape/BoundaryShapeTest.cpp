@@ -4,6 +4,7 @@
 #include "engine/render/Elements.h"
 #include "engine/scene/SceneTest.h"
 #include "shape/Components.h"
+#include "shape/SquareBoard.h"
 
 namespace {
 
@@ -15,13 +16,6 @@ protected:
 		Files::SetResourceFolder(BUILD_DIR "/resources");
 		RegisterRendering();
 		RegisterShapeComponents();
-		for(vec2 corner : {vec2(-2, 2), vec2(2, 2), vec2(2, -2), vec2(-2, -2)})
-			stage.shape.points.push_back({corner});
-		stage.shape.meshSettings = {.12f, 0.f, .06f, .06f, 0.f, .05f};
-		style.preset.materialName = "Bamboo";
-		style.preset.insideMaterialName = "Bamboo Inside";
-		style.preset.menuMaterialName = "Bamboo Menu";
-		style.preset.textureName = "Bamboo";
 	}
 
 	BoundaryShape &MakeBoard(bool isDemo = false)
@@ -42,8 +36,8 @@ protected:
 	static float RightEdge(const BoundaryShape &board) { return board.WorldBounds().max.x; }
 
 	Object &world;
-	LevelStageData stage;
-	BoardStyle style;
+	const LevelStageData stage = SquareBoard();
+	BoardStyle style = BambooStyle();
 };
 
 TEST_F(BoundaryShapeTest, LosesPiecesThatFall)

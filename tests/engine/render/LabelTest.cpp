@@ -70,7 +70,7 @@ TEST_F(LabelTest, CharactersThatNoFontHasAreCounted)
 {
 	EXPECT_EQ(AddLabel("Übergröße: ÄÖÜß – 100 %").MissingCharacters(), 0);
 	EXPECT_EQ(AddLabel("a\U00013000b\U00013001").MissingCharacters(), 2);
-	EXPECT_GT(AddLabel("broken \xc3").MissingCharacters(), -1);
+	EXPECT_LE(AddLabel("broken \xc3").MissingCharacters(), 1);
 }
 
 TEST_F(LabelTest, OutlinesSurroundTheLetters)
