@@ -16,7 +16,6 @@ public:
 	// Let them die down over so many seconds.
 	void Stop(float duration);
 	void Dissipate(Direction wind);
-	float FlamesPerSecond() const { return emission; }
 
 protected:
 	void Update() override;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/Approach.h"
 #include "core/EventManager.h"
 #include "core/Math.h"
 #include "engine/base/Clock.h"
@@ -27,13 +28,6 @@ constexpr float SAFE_DISTANCE = 1.1f;
 constexpr float BLINK = .15f;
 // It laughs for so many seconds, hops so often in each, and so high for its radius.
 constexpr float LAUGHTER = 1.2f, LAUGHS = 5.f, HOP = .34f;
-
-// Come nearer to a value, by the same share in the same time whatever the frame rate.
-template<class T>
-T Approach(T from, T to, float perSecond, float delta)
-{
-	return to + (from - to) * std::exp(-perSecond * delta);
-}
 
 }
 

@@ -16,8 +16,6 @@ public:
 	// A picture in place of the text.
 	void SetContent(std::shared_ptr<const Sprite> picture);
 	void SetLongBg(bool isLong);
-	// Whether there is a way to get more.
-	void ShowButton(bool show) { button->Owner().SetActive(show); }
 	// As it is now and as it would be, in the cell's own units, icon and button included.
 	float GetWidth(bool longBg) const;
 	float currentWidth() const { return GetWidth(usesLongBg); }

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "app/SoundManager.h"
+#include "core/Approach.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Input.h"
@@ -28,13 +29,6 @@ constexpr float FAR_LOOK = 4.f;
 constexpr float SIDE_LOOK = .3f;
 
 constexpr float RECOIL = 3.2f, RECOIL_STIFFNESS = 420.f, RECOIL_DAMPING = 15.f;
-
-// Come nearer to a value, by the same share in the same time whatever the frame rate.
-template<class T>
-T Approach(T from, T to, float perSecond, float delta)
-{
-	return to + (from - to) * std::exp(-perSecond * delta);
-}
 
 }
 

@@ -1,7 +1,6 @@
 #include "play/powerups/PowerUpHudRow.h"
 
-#include <cmath>
-
+#include "core/Approach.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Template.h"
 
@@ -56,10 +55,9 @@ vec3 PowerUpHudRow::PlaceOf(size_t index) const
 void PowerUpHudRow::Update()
 {
 	std::erase_if(hudIcons, [](const Ref<PowerUpHudIcon> &icon) { return !icon; });
-	const float share = 1.f - std::exp(-GLIDE * Clock::RealDelta());
 	for(size_t i = 0; i < hudIcons.size(); ++i) {
 		Object &icon = hudIcons[i]->Owner();
-		icon.SetPosition(glm::mix(icon.Position(), PlaceOf(i), share));
+		icon.SetPosition(Approach(icon.Position(), PlaceOf(i), GLIDE, Clock::RealDelta()));
 	}
 }
 
