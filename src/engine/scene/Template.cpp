@@ -160,6 +160,9 @@ std::shared_ptr<const Clip> ParseClip(const xml_node &node)
 			child.attribute("node").as_string("."), child.attribute("property").value(), ParseKeys(child.text().get())};
 		if(const xml_attribute ease = child.attribute("ease"); ease && !(track.ease = Ease::Find(ease.value())))
 			throw std::invalid_argument("there is no curve \"" + std::string(ease.value()) + "\"");
+		// There is nothing between on and off: a key holds until the next.
+		if(track.property == "active")
+			track.ease = [](float) { return 0.f; };
 		clip->length = std::max(clip->length, track.keys.back().time);
 		clip->tracks.push_back(std::move(track));
 	}

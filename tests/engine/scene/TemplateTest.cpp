@@ -80,9 +80,11 @@ TEST_F(TemplateTest, PlaysClips)
 	UseTemplates(R"(
 	<template name="Door" component="Witness">
 		<node id="leaf" component="Witness"/>
+		<node id="bolt"/>
 		<clip name="Open" next="Swing" trigger="Knock">
 			<track node="leaf" property="x">0:0 1:4</track>
 			<track node="leaf" property="Witness.size">0:1 0.5:3</track>
+			<track node="bolt" property="active">0:1 0.8:0</track>
 			<event time="0.5" call="Greet"/>
 		</clip>
 		<clip name="Swing" loop="1"><track node="leaf" property="angle">0:0 1:90 2:0</track></clip>
@@ -97,8 +99,10 @@ TEST_F(TemplateTest, PlaysClips)
 	Frames(32);
 	EXPECT_FLOAT_EQ(leaf.Position().x, 2.f);
 	EXPECT_FLOAT_EQ(leaf.Get<Witness>()->size, 3.f);
+	EXPECT_TRUE(door.Find("bolt")->IsActive());
 	EXPECT_THAT(TakeStory(), testing::Not(testing::Contains("Door greets")));
 	Frames(32);
+	EXPECT_FALSE(door.Find("bolt")->IsActive());
 	EXPECT_THAT(TakeStory(), testing::Contains("Door greets").Times(1));
 	EXPECT_TRUE(animator.IsPlaying("Swing"));
 	Frames(64 * 2 + 32);
