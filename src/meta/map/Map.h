@@ -137,7 +137,7 @@ private:
 	Ref<Object> end;
 
 	bool _isMapReady = false;
-	bool isInputEnabled = false;
+	bool isInputEnabled = true;
 	// The saved game changed while the map was busy.
 	bool isOutdated = false;
 	// A gate that opened while the map was busy, other than by stars.

@@ -147,6 +147,15 @@ TEST_F(MapTest, ADragIsNoTap)
 	EXPECT_EQ(Object::FindInScene("Popup - Level Start"), nullptr);
 }
 
+TEST_F(MapTest, AMapBelowAPopupStandsStill)
+{
+	ComeFrom(10, 3);
+	Do("until popup Collect Reward\nwait 1");
+	const float y = Land().FindMapPoint(10)->Owner().WorldPosition().y;
+	Do("down 0 -3.5\nmove 0 0 0.1\nup\nwait 1");
+	EXPECT_EQ(Land().FindMapPoint(10)->Owner().WorldPosition().y, y);
+}
+
 TEST_F(MapTest, OnlyWhatIsNearExists)
 {
 	UseManyLevels();
