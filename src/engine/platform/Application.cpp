@@ -3,6 +3,7 @@
 #include <SDL_misc.h>
 #include <algorithm>
 #include <chrono>
+#include <malloc.h>
 #include <memory>
 #include <optional>
 #include <thread>
@@ -32,6 +33,10 @@ std::unique_ptr<Window> window;
 Subscription physics;
 bool quitting = false;
 bool paused = false;
+
+// Pictures and sounds pass through buffers of many megabytes. From this size on they go back to the system at once;
+// otherwise each thread that reads some keeps its own for ever.
+constexpr int LARGE_BUFFER = 1 << 20;
 
 // Keeps frames at 60 a second at most, also on screens that show more.
 class FramePace {
@@ -64,6 +69,7 @@ bool Refuse(const Application::Settings &settings, const std::string &reason)
 bool Application::Start(const Settings &settings)
 {
 	quitting = paused = false;
+	mallopt(M_MMAP_THRESHOLD, LARGE_BUFFER);
 	const Files::FolderLock lock = Files::LockDataFolder();
 	if(lock == Files::FolderLock::Taken)
 		return Refuse(settings, settings.title + " is already running.");
