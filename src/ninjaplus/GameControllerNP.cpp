@@ -171,10 +171,7 @@ void GameControllerNP::CheckStreakPowers()
 
 Routine GameControllerNP::NextStage()
 {
-	_status = GameStatus::Starting;
-	Stop(1.5f);
-	SetGameSpeed(.5f, .1f);
-	_musicManager->Stop(.1f);
+	SlowDownForNextStage();
 	co_await Delay(1.25f);
 	Reset(false);
 	ClearStageForNextStage();

@@ -277,6 +277,7 @@ protected:
 	void ReportFeat(void (*report)(const StageFeat &)) const;
 	virtual void StageFailed();
 	virtual void StageCompleted();
+	void SlowDownForNextStage();
 	virtual Routine NextStage();
 	virtual void LevelCompleted();
 	virtual void LevelFailed(float actionDelay);

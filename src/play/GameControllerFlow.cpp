@@ -268,12 +268,17 @@ void GameController::StageCompleted()
 		Run(NextStage());
 }
 
-Routine GameController::NextStage()
+void GameController::SlowDownForNextStage()
 {
 	_status = GameStatus::Starting;
 	Stop(1.5f);
 	SetGameSpeed(.5f, .1f);
 	_musicManager->Stop(.1f);
+}
+
+Routine GameController::NextStage()
+{
+	SlowDownForNextStage();
 	co_await Delay(1.25f);
 	Reset(false);
 	ClearStageForNextStage();

@@ -449,11 +449,6 @@ Track<float> YOf(Object &object)
 	return AxisOf<1>(object);
 }
 
-Track<float> ZOf(Object &object)
-{
-	return AxisOf<2>(object);
-}
-
 Track<vec3> ScaleOf(Object &object)
 {
 	return {object.Life(), {&object, 4}, [&object] { return object.Scale(); },

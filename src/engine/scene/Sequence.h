@@ -21,7 +21,6 @@ struct Track {
 Track<vec3> PositionOf(Object &object);
 Track<float> XOf(Object &object);
 Track<float> YOf(Object &object);
-Track<float> ZOf(Object &object);
 Track<vec3> ScaleOf(Object &object);
 Track<float> AngleOf(Object &object);
 
