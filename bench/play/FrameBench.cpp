@@ -1,4 +1,5 @@
 #include <benchmark/benchmark.h>
+#include <epoxy/gl.h>
 #include <sstream>
 
 #include "app/start/StartGame.h"
@@ -42,6 +43,8 @@ public:
 		angle += .3f;
 		Input::FingerMove(PixelOf(vec2(3.f * std::cos(angle), 3.6f + .2f * std::sin(angle))));
 		Application::Frame(FRAME, draw);
+		if(draw)
+			glFinish();
 	}
 	// Cross the board within this frame.
 	void CutFrame()
@@ -89,6 +92,7 @@ void CutBoard(benchmark::State &state)
 		Level().CutFrame();
 		state.ResumeTiming();
 		Application::Frame(FRAME, true);
+		glFinish();
 		if(Level().controller->shapePercent() == 1.f)
 			return state.SkipWithError("nothing was cut");
 	}
