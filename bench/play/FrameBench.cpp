@@ -2,11 +2,11 @@
 #include <epoxy/gl.h>
 #include <sstream>
 
-#include "app/start/StartGame.h"
 #include "board/Star.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Input.h"
 #include "play/GameController.h"
+#include "start/StartGame.h"
 #include "support/TempFolder.h"
 #include "tools/driver/Script.h"
 

@@ -2,10 +2,10 @@
 #include <epoxy/gl.h>
 #include <sstream>
 
-#include "app/start/StartGame.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Application.h"
 #include "engine/render/Graphics.h"
+#include "start/StartGame.h"
 #include "support/TempFolder.h"
 #include "tools/driver/Script.h"
 

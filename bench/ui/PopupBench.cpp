@@ -1,6 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include "app/Components.h"
 #include "board/Components.h"
 #include "core/MainTimer.h"
 #include "data/DataManager.h"
@@ -11,6 +10,7 @@
 #include "engine/scene/World.h"
 #include "level/Level.h"
 #include "shape/Components.h"
+#include "stagecraft/Components.h"
 #include "support/TempFolder.h"
 #include "ui/Components.h"
 #include "ui/PopupController.h"

@@ -1,10 +1,10 @@
 #include "board/ElectricPod.h"
 
-#include "app/SoundManager.h"
 #include "core/Math.h"
 #include "engine/base/Clock.h"
 #include "engine/render/SpriteRenderer.h"
 #include "shape/BoundaryShape.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

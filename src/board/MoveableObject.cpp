@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/Remover.h"
 #include "board/IronEdge.h"
 #include "board/Obstacle.h"
 #include "core/Config.h"
@@ -14,6 +13,7 @@
 #include "engine/physics/Body.h"
 #include "engine/scene/Sequence.h"
 #include "shape/BoundaryShape.h"
+#include "stagecraft/Remover.h"
 
 namespace {
 

@@ -1,10 +1,10 @@
 #include "board/ObjectOnShape.h"
 
-#include "app/SoundManager.h"
 #include "engine/render/MeshRenderer.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Template.h"
 #include "shape/BoundaryShape.h"
+#include "stagecraft/SoundManager.h"
 
 void ObjectOnShape::Describe(Description<ObjectOnShape> &d)
 {

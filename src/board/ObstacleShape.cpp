@@ -1,10 +1,10 @@
 #include "board/ObstacleShape.h"
 
-#include "app/Remover.h"
 #include "core/Math.h"
 #include "engine/physics/Body.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/scene/Object.h"
+#include "stagecraft/Remover.h"
 
 namespace {
 

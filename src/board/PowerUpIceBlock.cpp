@@ -1,12 +1,12 @@
 #include "board/PowerUpIceBlock.h"
 
-#include "app/SoundManager.h"
 #include "core/Config.h"
 #include "core/EventManager.h"
 #include "core/Utils.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Sequence.h"
 #include "engine/scene/Template.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

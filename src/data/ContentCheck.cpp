@@ -9,9 +9,9 @@
 #include "data/InGameItemKeys.h"
 #include "data/LevelContent.h"
 #include "data/XmlNodes.h"
+#include "data/rewards/DailyChallengeManager.h"
+#include "data/rewards/RewardManager.h"
 #include "level/Roadblock.h"
-#include "meta/DailyChallengeManager.h"
-#include "meta/RewardManager.h"
 
 namespace {
 

@@ -5,13 +5,13 @@
 #include "core/Config.h"
 #include "core/EventManager.h"
 #include "data/UserDataIO.h"
+#include "data/rewards/DailyChallengeManager.h"
+#include "data/rewards/RewardManager.h"
+#include "data/rewards/StoreOfferManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "level/Level.h"
-#include "meta/DailyChallengeManager.h"
-#include "meta/RewardManager.h"
-#include "meta/StoreOfferManager.h"
-#include "online/GSEventManager.h"
+#include "services/GSEventManager.h"
 
 namespace {
 

@@ -13,8 +13,9 @@
 #include "data/UserData.h"
 #include "engine/base/Event.h"
 #include "level/SpecialEventData.h"
-#include "online/HandShakeData.h"
+#include "services/HandShakeData.h"
 
+class BackEndReports;
 class DailyChallengeManager;
 class MainTimer;
 class RewardManager;
@@ -42,6 +43,9 @@ public:
 	~DataManager();
 	DataManager(const DataManager &) = delete;
 	DataManager &operator=(const DataManager &) = delete;
+
+	// Who is told what the player did. Nobody until the back end is there.
+	BackEndReports *backEnd = nullptr;
 
 	// The player. Another one can take over; see OnUserChanged.
 

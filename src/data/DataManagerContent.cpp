@@ -6,11 +6,11 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
+#include "data/rewards/DailyChallengeManager.h"
+#include "data/rewards/RewardManager.h"
 #include "engine/base/Log.h"
 #include "level/Level.h"
 #include "level/Segmentation.h"
-#include "meta/DailyChallengeManager.h"
-#include "meta/RewardManager.h"
 
 void DataManager::ReadLevels(pugi::xml_document &document)
 {

@@ -7,7 +7,7 @@
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
 #include "data/InGameItemTimer.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
 
 // A sum that stays within the numbers there are.
 static int Add(int a, int b)

@@ -8,13 +8,13 @@
 #include "core/EventManager.h"
 #include "core/Keys.h"
 #include "data/DataManager.h"
+#include "data/rewards/DailyChallengeManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "level/Level.h"
-#include "meta/DailyChallengeManager.h"
-#include "online/AnalyticsManager.h"
-#include "online/SocialRecords.h"
-#include "online/VWMessages.h"
+#include "services/AnalyticsManager.h"
+#include "services/SocialRecords.h"
+#include "services/VWMessages.h"
 
 SpecialEventData *DataManager::GetSpecialEvent(std::string_view eventName) const
 {

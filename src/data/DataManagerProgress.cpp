@@ -7,11 +7,11 @@
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
 #include "data/Tutorial.h"
+#include "data/rewards/DailyChallengeManager.h"
 #include "level/Level.h"
 #include "level/Roadblock.h"
-#include "meta/DailyChallengeManager.h"
-#include "online/AnalyticsManager.h"
-#include "online/GSManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/BackEndReports.h"
 
 namespace {
 
@@ -119,7 +119,7 @@ void DataManager::LevelComplete(
 	const int fails = isNew ? userData().FailCountBeforeFinishLevel(levelSetName, levelMode, level) : -1;
 	if(isNew)
 		AnalyticsManager::LevelFailCountBeforeComplete(levelSetName, levelMode, level, fails);
-	if(GSManager *backEnd = GSManager::Instance())
+	if(backEnd)
 		backEnd->LevelComplete(levelSetName, levelMode, level, stars, score, softRewards, fails);
 }
 
@@ -139,7 +139,7 @@ void DataManager::LevelFail(const std::string &levelSetName, LevelMode levelMode
 	if(!IsLevelFinished(levelSetName, levelMode, level)) {
 		const int fails = userData().FailCountBeforeFinishLevel(levelSetName, levelMode, level) + 1;
 		userData().SetFailCountBeforeFinishLevel(levelSetName, levelMode, level, fails, false);
-		GSManager::LevelFailed(levelSetName, levelMode, level, fails);
+		BackEndReports::LevelFailed(levelSetName, levelMode, level, fails);
 	}
 	++_levelFailCountInThisSession;
 }
@@ -172,7 +172,7 @@ bool DataManager::RoadblockUnlocked(
 {
 	const bool isNew = userData().RoadblockUnlocked(levelMode, roadblockId, save);
 	if(isNew)
-		GSManager::RoadBlockUnlocked(Roadblock::GetRoadblockIdWithPrefix(levelMode, roadblockId), unlockReason);
+		BackEndReports::RoadBlockUnlocked(Roadblock::GetRoadblockIdWithPrefix(levelMode, roadblockId), unlockReason);
 	return isNew;
 }
 
@@ -208,14 +208,14 @@ void DataManager::BoosterUnlocked(BoosterType type, bool save)
 {
 	userData().BoosterUnlocked(type, save);
 	if(const InGameItem *item = GetInGameItem(InGameItemKeys::GetBoosterKey(type)))
-		GSManager::BoosterUnlocked(std::string(NameOf(type)), item->settings()->firstStartAmount);
+		BackEndReports::BoosterUnlocked(std::string(NameOf(type)), item->settings()->firstStartAmount);
 }
 
 void DataManager::PreBoosterUnlocked(BoosterType type, bool save)
 {
 	userData().PreBoosterUnlocked(type, save);
 	if(const InGameItem *item = GetInGameItem(InGameItemKeys::GetBoosterKey(type)))
-		GSManager::BoosterUnlocked(
+		BackEndReports::BoosterUnlocked(
 			UserData::preBossterPrefix + std::string(NameOf(type)), item->settings()->firstStartAmount);
 }
 
@@ -226,5 +226,5 @@ void DataManager::BonusUnlocked(BonusType type, bool save)
 		ResetTutorial(Tutorial::TUTORIAL_BONUS_TOUCH, false);
 	if(save)
 		userData().Save();
-	GSManager::BonusesUnlocked(std::string(NameOf(type)));
+	BackEndReports::BonusesUnlocked(std::string(NameOf(type)));
 }

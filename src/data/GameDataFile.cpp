@@ -12,7 +12,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "level/LevelXml.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
 
 namespace {
 

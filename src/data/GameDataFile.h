@@ -6,7 +6,7 @@
 #include <pugixml.hpp>
 
 #include "data/Downloads.h"
-#include "online/HandShakeData.h"
+#include "services/HandShakeData.h"
 
 // One of the files with the game's content. There is a copy that came with the game, and maybe a newer one that was
 // downloaded. That one is used only after it has proved readable, and given up when it no longer is.

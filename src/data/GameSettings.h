@@ -10,9 +10,9 @@
 #include "data/SaveMeSettings.h"
 #include "data/StoreCoinPack.h"
 #include "data/StoreOfferPack.h"
+#include "data/rewards/DailyChallengeSettings.h"
+#include "data/rewards/RewardSettings.h"
 #include "level/LevelReferences.h"
-#include "meta/DailyChallengeSettings.h"
-#include "meta/RewardSettings.h"
 
 // Everything that can be tuned about the game, as the settings file has it.
 struct GameSettings {

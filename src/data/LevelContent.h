@@ -5,10 +5,10 @@
 #include <pugixml.hpp>
 
 #include "data/TutorialData.h"
+#include "data/rewards/RewardData.h"
 #include "level/LevelData.h"
 #include "level/Roadblock.h"
 #include "level/SpecialEventData.h"
-#include "meta/RewardData.h"
 
 // Everything in a file of levels. The elements are found by their names, wherever they stand.
 struct LevelContent {

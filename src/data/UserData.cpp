@@ -17,7 +17,7 @@
 #include "data/UserSessionData.h"
 #include "data/XmlFields.h"
 #include "level/Level.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
 
 namespace {
 

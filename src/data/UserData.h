@@ -13,10 +13,10 @@
 #include "data/LevelProgressData.h"
 #include "data/SpecialEventUserData.h"
 #include "data/UserDataFile.h"
+#include "data/rewards/SpecialOfferData.h"
+#include "data/rewards/TimedRewardStatusData.h"
 #include "engine/base/Event.h"
-#include "meta/SpecialOfferData.h"
-#include "meta/TimedRewardStatusData.h"
-#include "online/BackEndData.h"
+#include "services/BackEndData.h"
 
 template<class Record>
 class XmlFields;

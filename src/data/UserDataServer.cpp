@@ -14,14 +14,14 @@
 #include "data/UserLevelData.h"
 #include "data/UserSessionData.h"
 #include "data/XmlNodes.h"
+#include "data/rewards/DailyChallengeManager.h"
+#include "data/rewards/RewardManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "level/Level.h"
 #include "level/Roadblock.h"
-#include "meta/DailyChallengeManager.h"
-#include "meta/RewardManager.h"
-#include "online/AnalyticsManager.h"
-#include "online/ServerData.h"
+#include "services/AnalyticsManager.h"
+#include "services/ServerData.h"
 
 namespace {
 

@@ -6,9 +6,12 @@
 float PickStartAngle(StartAngleType type, float angleStart, float angle)
 {
 	switch(type) {
-	case StartAngleType::Random: return Random::Range(0.f, 360.f);
-	case StartAngleType::Range: return Random::Range(angleStart, angleStart + angle);
-	default: return angle;
+	case StartAngleType::Random:
+		return Random::Range(0.f, 360.f);
+	case StartAngleType::Range:
+		return Random::Range(angleStart, angleStart + angle);
+	default:
+		return angle;
 	}
 }
 

@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "core/ShapePoint.h"
+#include "geometry/MeshCreatorSettings.h"
 #include "level/LevelObjectActionSettings.h"
 #include "level/LevelObjectData.h"
-#include "shape/geometry/MeshCreatorSettings.h"
 
 // One corner of a board, and what the edge that starts there is made of.
 struct LevelShapePointData {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/base/Vectors.h"
-#include "shape/geometry/MeshCreatorSettings.h"
+#include "geometry/MeshCreatorSettings.h"
 
 namespace pugi {
 class xml_node;

@@ -1,6 +1,5 @@
 #include "ninjaplus/GameControllerNP.h"
 
-#include "app/SceneController.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "engine/base/Clock.h"
@@ -12,6 +11,7 @@
 #include "ninjaplus/UserDataNP.h"
 #include "ninjaplus/UtilsNP.h"
 #include "play/powerups/PowerUpThrow.h"
+#include "stagecraft/SceneController.h"
 
 namespace {
 

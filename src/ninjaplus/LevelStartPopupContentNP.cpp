@@ -1,8 +1,8 @@
 #include "ninjaplus/LevelStartPopupContentNP.h"
 
-#include "app/SceneController.h"
 #include "level/Level.h"
 #include "ninjaplus/LevelBuilderNP.h"
+#include "stagecraft/SceneController.h"
 
 void LevelStartPopupContentNP::Fill()
 {

@@ -1,7 +1,5 @@
 #include "ninjaplus/MainMenuNP.h"
 
-#include "app/MusicManager.h"
-#include "app/SceneController.h"
 #include "core/Config.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
@@ -9,6 +7,8 @@
 #include "level/Level.h"
 #include "ninjaplus/PopupManagerNP.h"
 #include "ninjaplus/UserDataNP.h"
+#include "stagecraft/MusicManager.h"
+#include "stagecraft/SceneController.h"
 #include "ui/Dashboard.h"
 #include "ui/PopupController.h"
 

@@ -1,8 +1,8 @@
 #include "ninjaplus/QuestsPopupContentNP.h"
 
-#include "app/SoundManager.h"
 #include "engine/scene/Template.h"
 #include "ninjaplus/UtilsNP.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #include "ninjaplus/RewardAnimationLayer.h"
 
-#include "app/SoundManager.h"
 #include "core/Device.h"
+#include "stagecraft/SoundManager.h"
 
 static constexpr float DARKNESS = .76f;
 

@@ -7,7 +7,7 @@
 
 #include "core/NameTable.h"
 #include "level/LevelData.h"
-#include "online/Achievement.h"
+#include "services/Achievement.h"
 
 // How a stage ended, as far as it can be a deed.
 struct StageFeat {

@@ -6,10 +6,10 @@
 #include <vector>
 
 #include "engine/base/Clock.h"
-#include "online/AnalyticsManager.h"
-#include "online/GSEventManager.h"
 #include "online/SessionDataManager.h"
 #include "online/SessionManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/GSEventManager.h"
 
 namespace AdManager {
 

@@ -7,11 +7,11 @@
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
 #include "data/UserDailyChallengeData.h"
+#include "data/rewards/StoreOfferManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "level/Level.h"
-#include "meta/StoreOfferManager.h"
-#include "online/BackEndData.h"
+#include "services/BackEndData.h"
 
 namespace {
 

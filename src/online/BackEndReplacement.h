@@ -5,9 +5,9 @@
 
 #include "core/GameTypes.h"
 #include "core/NameTable.h"
-#include "online/BEResponse.h"
-#include "online/DailyLevelData.h"
-#include "online/LevelStartParameters.h"
+#include "services/BEResponse.h"
+#include "services/DailyLevelData.h"
+#include "services/LevelStartParameters.h"
 
 class DataManager;
 class UserData;

@@ -7,9 +7,9 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "level/Level.h"
-#include "online/GSEventManager.h"
 #include "online/SessionDataManager.h"
-#include "online/StoreBiller.h"
+#include "services/GSEventManager.h"
+#include "services/StoreBiller.h"
 
 namespace {
 
@@ -41,10 +41,12 @@ GSManager::GSManager(DataManager &dataManager) : dataManager(dataManager), backE
 {
 	if(!instance)
 		instance = this;
+	dataManager.backEnd = this;
 }
 
 GSManager::~GSManager()
 {
+	dataManager.backEnd = nullptr;
 	if(instance == this)
 		instance = nullptr;
 }

@@ -10,6 +10,7 @@
 #include "core/NameTable.h"
 #include "engine/base/Event.h"
 #include "online/BackEndReplacement.h"
+#include "services/BackEndReports.h"
 
 class DataManager;
 class UserData;
@@ -17,7 +18,7 @@ class UserData;
 // The game's way to its back end, which on this device is BackEndReplacement. Answers are taken in a little later, as
 // if they came from afar: purchases after a moment in which the screen is locked, everything else at the end of the
 // frame.
-class GSManager {
+class GSManager : public BackEndReports {
 public:
 	using BERHardTransactionCB = std::function<void(const BEResponse &)>;
 	using Statistics = nlohmann::ordered_json;
@@ -71,11 +72,12 @@ public:
 	// Reports that the back end answers with changes of the saved game
 
 	void StoreOpened(const std::string &reason);
-	void ProcessGift(
-		const std::string &giftPrefix, int64_t giftParameter, int64_t hGain, int64_t sGain, const NameCounts &vGoods);
-	void DailyLevelComplete(const std::string &dailyLevelId, int64_t hGain, int64_t sGain, const NameCounts &vGoods);
+	void ProcessGift(const std::string &giftPrefix, int64_t giftParameter, int64_t hGain, int64_t sGain,
+		const NameCounts &vGoods) override;
+	void DailyLevelComplete(
+		const std::string &dailyLevelId, int64_t hGain, int64_t sGain, const NameCounts &vGoods) override;
 	void LevelComplete(const std::string &levelSetName, LevelMode levelMode, int64_t levelNumber, int64_t stars,
-		int64_t score, int64_t SGain, int64_t numFailsBeforeWin);
+		int64_t score, int64_t SGain, int64_t numFailsBeforeWin) override;
 	void ExtraSlashUsed();
 	void EnergyRefillUsed();
 	void SaveMeSwordUsed();
@@ -88,21 +90,19 @@ public:
 	void ReportCurrentStateAndGetAdjustments(ReportLevelEventType eventType, const std::string &levelMode,
 		int levelNumber, const Statistics &levelStatistics, const LevelStartCB &callback);
 	void BoosterUsed(const std::string &bName, int64_t numBoosters);
-	void SpecialOfferEnded(const std::string &name, const std::string &result);
+	void SpecialOfferEnded(const std::string &name, const std::string &result) override;
 	// Remember the highest level that the player has started.
 	void DidStartLevel(const std::string &levelSetName, LevelMode levelMode, int64_t levelNumber);
 
-	// Propose a daily challenge. The answer, if there is any, comes a moment later; before the back end was greeted
-	// there is none.
 	void DailyLevelDataHandShake(const std::string &levelId, const std::string &levelDescription,
 		const std::string &reward, int64_t utcExpireTime,
-		std::function<void(const std::optional<DailyLevelData> &)> callback);
+		std::function<void(const std::optional<DailyLevelData> &)> callback) override;
 
 	// The social network, which this device does not have
 
 	bool IsFacebookLoginPossible() const { return false; }
 	bool IsFacebookLogoutPossible() const { return false; }
-	bool IsFacebookLoggedIn() const { return false; }
+	bool IsFacebookLoggedIn() const override { return false; }
 	void UserPressedFacebookLogInButton() {}
 	void UserPressedFacebookLogOutButton() {}
 
@@ -122,7 +122,6 @@ public:
 		int64_t /*durationInSeconds*/, const std::string & /*openReason*/)
 	{
 	}
-	static void LevelFailed(const std::string & /*levelSetName*/, LevelMode, int64_t /*level*/, int64_t /*fails*/) {}
 	static void UserNowHasEnergy() {}
 	static void UserHasNoEnergy() {}
 	static void SaveMeOfferShow(const std::string & /*offerReason*/, float /*percentageLeft*/, bool /*hasEnoughCoin*/,
@@ -136,17 +135,9 @@ public:
 	{
 	}
 	static void SaveMeUsed() {}
-	static void SpecialOfferStarted(const std::string & /*name*/, int64_t /*endTS*/) {}
 	static void ChangeLanguageCode(const std::string & /*languageCode*/) {}
-	static void ProcessTimedGiftStatus(const std::string & /*giftPrefix*/, int64_t /*giftParameter*/,
-		const std::string & /*status*/, int64_t /*expireTimeStamp*/)
-	{
-	}
 	static void BoughtBoosterWithSoftCoins(const std::string & /*name*/, int /*numBoosters*/, int /*sCost*/) {}
 	static void BoughtBossHelpWithSoftCoins(const std::string & /*helpLevel*/, int /*sCost*/) {}
-	static void BonusesUnlocked(const std::string & /*bonusName*/) {}
-	static void BoosterUnlocked(const std::string & /*name*/, int64_t /*boostersToAward*/) {}
-	static void RoadBlockUnlocked(const std::string & /*roadBlockID*/, const std::string & /*unlockReason*/) {}
 
 private:
 	struct DelayedCall {

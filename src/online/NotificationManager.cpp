@@ -3,12 +3,12 @@
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "data/DataManager.h"
+#include "data/rewards/RewardManager.h"
+#include "data/rewards/StoreOfferManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
 #include "level/Level.h"
-#include "meta/RewardManager.h"
-#include "meta/StoreOfferManager.h"
 
 namespace {
 

@@ -3,7 +3,7 @@
 #include "core/Utils.h"
 #include "data/DataManager.h"
 #include "level/Level.h"
-#include "online/GSEventManager.h"
+#include "services/GSEventManager.h"
 
 SessionDataManager &SessionDataManager::Instance()
 {

@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "online/BEResponse.h"
-#include "online/NewsItem.h"
+#include "services/BEResponse.h"
+#include "services/NewsItem.h"
 
 // What the back end said for this run of the game: when adverts may come up, and which items of the store have badges.
 class SessionDataManager {

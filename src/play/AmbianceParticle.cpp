@@ -1,8 +1,8 @@
 #include "play/AmbianceParticle.h"
 
-#include "app/QualityManager.h"
 #include "core/Device.h"
 #include "engine/scene/Object.h"
+#include "stagecraft/QualityManager.h"
 
 void AmbianceParticle::Describe(Description<AmbianceParticle> &d)
 {

@@ -1,6 +1,5 @@
 #include "play/Combo.h"
 
-#include "app/SoundManager.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/base/Clock.h"
@@ -8,6 +7,7 @@
 #include "level/Level.h"
 #include "play/LevelStats.h"
 #include "play/powerups/PowerUpController.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

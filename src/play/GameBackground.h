@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/Shake.h"
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Sequence.h"
+#include "stagecraft/Shake.h"
 
 // The valley behind the board. It shifts with the tilt of the device, shakes with the board, and can darken.
 class GameBackground : public Component {

@@ -2,21 +2,21 @@
 
 #include <algorithm>
 
-#include "app/AssetManager.h"
-#include "app/QualityManager.h"
-#include "app/SceneController.h"
 #include "core/Config.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "data/Tutorial.h"
+#include "data/rewards/DailyChallengeManager.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
 #include "level/Level.h"
-#include "meta/DailyChallengeManager.h"
 #include "online/GSManager.h"
+#include "stagecraft/AssetManager.h"
+#include "stagecraft/QualityManager.h"
+#include "stagecraft/SceneController.h"
 #include "ui/EventPicture.h"
 
 namespace {

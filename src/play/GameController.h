@@ -6,8 +6,6 @@
 #include <string>
 #include <vector>
 
-#include "app/CameraFade.h"
-#include "app/MusicManager.h"
 #include "board/Slash.h"
 #include "board/bosses/Boss.h"
 #include "core/IntersectionPoint.h"
@@ -37,6 +35,8 @@
 #include "play/powerups/BuddhaFx.h"
 #include "play/tutorial/TutorialManager.h"
 #include "shape/BoundaryShape.h"
+#include "stagecraft/CameraFade.h"
+#include "stagecraft/MusicManager.h"
 #include "ui/popups/PlayedLevel.h"
 
 class AssetManager;

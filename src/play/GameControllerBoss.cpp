@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/AssetManager.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
 #include "play/GameController.h"
+#include "stagecraft/AssetManager.h"
 
 void GameController::AddBoss(vec3 panelPlace)
 {

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/AssetManager.h"
 #include "board/ActionModeCycle.h"
 #include "board/DecorativeObject.h"
 #include "board/Hazards.h"
@@ -18,6 +17,7 @@
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
 #include "play/GameController.h"
+#include "stagecraft/AssetManager.h"
 
 namespace {
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "app/QualityManager.h"
 #include "board/MoveableObject.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
@@ -13,6 +12,7 @@
 #include "engine/scene/Template.h"
 #include "level/Level.h"
 #include "play/GameController.h"
+#include "stagecraft/QualityManager.h"
 
 namespace {
 

@@ -1,9 +1,9 @@
 #include "play/GameSoundManager.h"
 
-#include "app/AudioSettings.h"
 #include "core/EventManager.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Object.h"
+#include "stagecraft/AudioSettings.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/SoundManager.h"
+#include "stagecraft/SoundManager.h"
 
 // Plays the sounds of a level: slashes, iron, and the hum of electric pods, which lasts while any pod is live and the
 // game is not paused.

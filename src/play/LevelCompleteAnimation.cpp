@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/SoundManager.h"
 #include "core/Config.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
@@ -11,6 +10,7 @@
 #include "core/Localization.h"
 #include "engine/scene/Sequence.h"
 #include "play/GameController.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

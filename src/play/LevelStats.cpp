@@ -5,7 +5,7 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
 
 namespace {
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/SoundManager.h"
 #include "core/Config.h"
 #include "core/EventManager.h"
 #include "core/MeshTools.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Body.h"
 #include "play/RemovedSliceBar.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

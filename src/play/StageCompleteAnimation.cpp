@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <deque>
 
-#include "app/SoundManager.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Sequence.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

@@ -9,8 +9,8 @@
 #include "engine/render/LineRenderer.h"
 #include "engine/render/MeshShapes.h"
 #include "engine/render/RenderImage.h"
-#include "shape/geometry/MeshCreator.h"
-#include "shape/geometry/OutlineInset.h"
+#include "geometry/MeshCreator.h"
+#include "geometry/OutlineInset.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #include "shape/BoundaryShape.h"
 
-#include "app/SoundManager.h"
 #include "core/Config.h"
 #include "core/Device.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Sequence.h"
 #include "engine/scene/Template.h"
 #include "shape/BoardPainting.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "app/Shake.h"
 #include "engine/render/SpriteRenderer.h"
 #include "level/LevelStageData.h"
 #include "shape/BoardStyle.h"
 #include "shape/DynamicShape.h"
 #include "shape/RemovedShape.h"
 #include "shape/ShapeRegeneraionFx.h"
+#include "stagecraft/Shake.h"
 
 // The board of a stage, which the player slashes down. It carries everything that stands and moves on it, and knows how
 // much of it is left. Who cuts it decides which piece stays; the other one falls away.

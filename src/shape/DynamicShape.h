@@ -5,8 +5,8 @@
 #include "engine/base/NamedEnum.h"
 #include "engine/physics/Collider.h"
 #include "engine/render/MeshRenderer.h"
-#include "shape/geometry/MeshCreator.h"
-#include "shape/geometry/ShapeOutline.h"
+#include "geometry/MeshCreator.h"
+#include "geometry/ShapeOutline.h"
 
 NAMED_ENUM(ShapeColliderType, None, BoxCollider, MeshCollider)
 

@@ -1,8 +1,8 @@
 #include "shape/RemovedShape.h"
 
-#include "app/ShapeRemover.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Sequence.h"
+#include "stagecraft/ShapeRemover.h"
 
 namespace {
 

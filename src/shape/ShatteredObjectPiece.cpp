@@ -1,10 +1,10 @@
 #include "shape/ShatteredObjectPiece.h"
 
-#include "app/Remover.h"
 #include "core/MeshSplitter.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Object.h"
+#include "stagecraft/Remover.h"
 
 namespace {
 

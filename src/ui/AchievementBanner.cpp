@@ -2,10 +2,10 @@
 
 #include <algorithm>
 
-#include "app/SoundManager.h"
 #include "core/Device.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Template.h"
+#include "stagecraft/SoundManager.h"
 
 static constexpr float FLIGHT_TIME = .35f, READING_TIME = 2.f;
 

@@ -1,8 +1,8 @@
 #include "ui/Button.h"
 
-#include "app/SoundManager.h"
 #include "engine/base/Log.h"
 #include "engine/render/SpriteRenderer.h"
+#include "stagecraft/SoundManager.h"
 
 void Button::Describe(Description<Button> &d)
 {

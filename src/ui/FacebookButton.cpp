@@ -2,7 +2,7 @@
 
 #include "core/EventManager.h"
 #include "data/DataManager.h"
-#include "meta/RewardManager.h"
+#include "data/rewards/RewardManager.h"
 
 void FacebookButton::Enabled()
 {

@@ -1,7 +1,7 @@
 #include "ui/FlexableLabel.h"
 
-#include "app/SceneUtils.h"
 #include "engine/scene/Sequence.h"
+#include "stagecraft/SceneUtils.h"
 
 void FlexableLabel::Describe(Description<FlexableLabel> &d)
 {

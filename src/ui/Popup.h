@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "app/Shake.h"
 #include "engine/base/NamedEnum.h"
 #include "engine/render/SpriteRenderer.h"
+#include "stagecraft/Shake.h"
 #include "ui/Button.h"
 
 class BottomPopup;

@@ -4,7 +4,7 @@
 #include "engine/base/Log.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
-#include "online/GSEventManager.h"
+#include "services/GSEventManager.h"
 
 namespace {
 

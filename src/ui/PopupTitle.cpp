@@ -1,7 +1,7 @@
 #include "ui/PopupTitle.h"
 
-#include "app/SceneUtils.h"
 #include "engine/scene/Sequence.h"
+#include "stagecraft/SceneUtils.h"
 
 void PopupTitle::Describe(Description<PopupTitle> &d)
 {

@@ -1,7 +1,7 @@
 #include "ui/StandardButton.h"
 
-#include "app/SceneUtils.h"
 #include "engine/scene/Template.h"
+#include "stagecraft/SceneUtils.h"
 
 namespace {
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "app/Components.h"
 #include "board/BoardKeeper.h"
 #include "board/Components.h"
 #include "board/Hazards.h"
@@ -12,6 +11,7 @@
 #include "engine/render/Elements.h"
 #include "engine/scene/SceneTest.h"
 #include "shape/SquareBoard.h"
+#include "stagecraft/Components.h"
 
 // Keeps a board for tests: no rules of the game, only the lists.
 class TestKeeper : public Component, public BoardKeeper {

@@ -13,7 +13,7 @@
 #include "core/Config.h"
 #include "data/UserDataIO.h"
 #include "engine/base/Random.h"
-#include "online/ServerData.h"
+#include "services/ServerData.h"
 #include "support/GameFixture.h"
 
 extern char **environ;

@@ -4,7 +4,7 @@
 
 #include "core/EventManager.h"
 #include "core/Timer.h"
-#include "online/ServerData.h"
+#include "services/ServerData.h"
 #include "support/GameFixture.h"
 
 namespace {

@@ -9,7 +9,7 @@
 #include "data/ContentCheck.h"
 #include "level/Segmentation.h"
 #include "level/authoring/GameDataPack.h"
-#include "online/ServerData.h"
+#include "services/ServerData.h"
 #include "support/GameFixture.h"
 #include "support/Pack.h"
 

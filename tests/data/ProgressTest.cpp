@@ -3,7 +3,7 @@
 #include "core/EventManager.h"
 #include "data/UserDailyChallengeData.h"
 #include "data/UserSessionData.h"
-#include "online/ServerData.h"
+#include "services/ServerData.h"
 #include "support/GameFixture.h"
 
 using Level::mainLevelSetName;

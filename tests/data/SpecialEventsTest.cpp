@@ -4,8 +4,8 @@
 #include "core/EventManager.h"
 #include "core/FileUtils.h"
 #include "core/Keys.h"
-#include "online/GSEventManager.h"
-#include "online/ServerData.h"
+#include "services/GSEventManager.h"
+#include "services/ServerData.h"
 #include "support/GameFixture.h"
 
 namespace {

@@ -16,7 +16,7 @@
 #include "data/UserDailyChallengeData.h"
 #include "data/UserDataIO.h"
 #include "data/UserLevelData.h"
-#include "online/ServerData.h"
+#include "services/ServerData.h"
 #include "support/GameFixture.h"
 
 using testing::HasSubstr;

@@ -4,8 +4,8 @@
 #include <nlohmann/json.hpp>
 
 #include "data/GSAnalyticsData.h"
-#include "online/GSEventManager.h"
 #include "online/SessionDataManager.h"
+#include "services/GSEventManager.h"
 #include "support/GameFixture.h"
 
 using Level::mainLevelSetName;

@@ -3,7 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "data/InGameItemKeys.h"
-#include "meta/RewardManager.h"
+#include "data/rewards/RewardManager.h"
 #include "support/GameFixture.h"
 
 using testing::ElementsAre;

@@ -3,7 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/EventManager.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
 #include "support/GameFixture.h"
 
 namespace {

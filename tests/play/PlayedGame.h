@@ -3,7 +3,6 @@
 #include <gtest/gtest.h>
 #include <sstream>
 
-#include "app/start/StartGame.h"
 #include "board/IronEdge.h"
 #include "board/Obstacle.h"
 #include "board/Star.h"
@@ -13,6 +12,7 @@
 #include "engine/platform/Application.h"
 #include "online/AchievementManager.h"
 #include "play/GameController.h"
+#include "start/StartGame.h"
 #include "support/TempFolder.h"
 #include "tools/driver/Script.h"
 

@@ -3,8 +3,8 @@
 #include <cstdio>
 
 #include "data/DataManager.h"
-#include "meta/StoreOfferManager.h"
-#include "online/StoreBiller.h"
+#include "data/rewards/StoreOfferManager.h"
+#include "services/StoreBiller.h"
 
 // A shop that has everything the game sells for money, and players who always pay, or never.
 inline void OpenFakeShop(bool doPlayersPay = true)

@@ -1,4 +1,4 @@
-#include "online/SocialManager.h"
+#include "services/SocialManager.h"
 #include "ui/PopupFixture.h"
 #include "ui/popups/FriendListContent.h"
 #include "ui/popups/LeaderboardPopup.h"

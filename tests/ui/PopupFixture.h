@@ -1,6 +1,5 @@
 #pragma once
 
-#include "app/Components.h"
 #include "board/Components.h"
 #include "core/EventManager.h"
 #include "data/InGameItemKeys.h"
@@ -8,8 +7,9 @@
 #include "engine/physics/Physics.h"
 #include "engine/render/Elements.h"
 #include "engine/scene/SceneTest.h"
-#include "online/GSEventManager.h"
+#include "services/GSEventManager.h"
 #include "shape/Components.h"
+#include "stagecraft/Components.h"
 #include "support/GameFixture.h"
 #include "ui/Components.h"
 #include "ui/FakeLevel.h"

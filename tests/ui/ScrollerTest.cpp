@@ -1,9 +1,9 @@
 #include "ui/Scroller.h"
-#include "app/Components.h"
 #include "engine/physics/Physics.h"
 #include "engine/render/Camera.h"
 #include "engine/render/Elements.h"
 #include "engine/scene/SceneTest.h"
+#include "stagecraft/Components.h"
 #include "ui/Components.h"
 #include "ui/PlayerAvatar.h"
 

@@ -3,7 +3,7 @@
 #include <cmath>
 
 #include "core/Math.h"
-#include "shape/geometry/ShapeOutline.h"
+#include "geometry/ShapeOutline.h"
 
 namespace {
 

@@ -5,12 +5,12 @@
 #include <optional>
 
 #include "Script.h"
-#include "app/start/StartGame.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Application.h"
+#include "start/StartGame.h"
 
 namespace {
 

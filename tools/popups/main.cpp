@@ -5,12 +5,13 @@
 #include <string>
 #include <vector>
 
-#include "app/start/StartGame.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "data/SaveMeSettings.h"
+#include "data/rewards/DailyChallengeManager.h"
+#include "data/rewards/RewardManager.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Application.h"
@@ -20,10 +21,9 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
-#include "meta/DailyChallengeManager.h"
-#include "meta/RewardManager.h"
-#include "online/NewsItem.h"
-#include "online/SocialManager.h"
+#include "services/NewsItem.h"
+#include "services/SocialManager.h"
+#include "start/StartGame.h"
 #include "support/TempFolder.h"
 #include "ui/CircleButton.h"
 #include "ui/Dashboard.h"

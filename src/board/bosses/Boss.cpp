@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/SoundManager.h"
 #include "core/EventManager.h"
 #include "core/Localization.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <cmath>
 
-#include "app/SoundManager.h"
 #include "core/Approach.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Input.h"
 #include "engine/render/Camera.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

@@ -2,10 +2,10 @@
 
 #include <functional>
 
-#include "app/GameSoundPlayer.h"
 #include "board/bosses/BossArena.h"
 #include "core/GameTypes.h"
 #include "engine/render/ParticleEmitter.h"
+#include "stagecraft/GameSoundPlayer.h"
 
 // The cloud that a smoke bomb leaves on the board. It hangs there for a while, but not in the air: when the board below
 // it is cut away, it thins out. The dragon's breath blows it off.

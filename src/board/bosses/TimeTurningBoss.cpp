@@ -1,7 +1,7 @@
 #include "board/bosses/TimeTurningBoss.h"
 
-#include "app/SoundManager.h"
 #include "shape/BoundaryShape.h"
+#include "stagecraft/SoundManager.h"
 
 void TimeTurningBoss::Describe(Description<TimeTurningBoss> &d)
 {

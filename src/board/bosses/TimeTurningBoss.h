@@ -1,8 +1,8 @@
 #pragma once
 
-#include "app/GameSoundPlayer.h"
 #include "board/bosses/Boss.h"
 #include "board/bosses/BossAttackFx.h"
+#include "stagecraft/GameSoundPlayer.h"
 
 // A boss who can turn time back: the pieces that the player has cut off return to the board, one after the other, and
 // each heals him.

@@ -40,7 +40,7 @@ struct Bounds {
 inline Bounds Transform(const Bounds &bounds, const mat4 &place)
 {
 	const vec3 center = place * vec4(bounds.Center(), 1.f), half = bounds.Size() * .5f;
-	const vec3 reach = glm::abs(vec3(place[0])) * half.x + glm::abs(vec3(place[1])) * half.y +
-					   glm::abs(vec3(place[2])) * half.z;
+	const vec3 reach =
+		glm::abs(vec3(place[0])) * half.x + glm::abs(vec3(place[1])) * half.y + glm::abs(vec3(place[2])) * half.z;
 	return {center - reach, center + reach};
 }

@@ -30,7 +30,7 @@ public:
 	static void SetPaused(bool paused);
 	static bool IsPaused();
 
-	// Open an address in the player's browser, mail program or store: only http, https, mailto and market. False otherwise,
-	// and when nothing opens it. Without a window it is only noted in the log.
+	// Open an address in the player's browser, mail program or store: only http, https, mailto and market. False
+	// otherwise, and when nothing opens it. Without a window it is only noted in the log.
 	static bool OpenAddress(const std::string &address);
 };

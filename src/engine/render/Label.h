@@ -6,8 +6,8 @@
 
 NAMED_ENUM(TextAlign, Left, Center, Right)
 
-// Shows text, crisp at any size. Lines break at "\n" and, with a width, between words. "<#ffd800>3</color>" gives a part
-// a colour of its own.
+// Shows text, crisp at any size. Lines break at "\n" and, with a width, between words. "<#ffd800>3</color>" gives a
+// part a colour of its own.
 class Label : public Renderer {
 public:
 	static void Describe(Description<Label> &d);

@@ -6,9 +6,9 @@
 
 #include "core/Math.h"
 #include "engine/base/Random.h"
+#include "geometry/ShapeOutline.h"
 #include "level/authoring/StageCheck.h"
 #include "level/authoring/TrialHazards.h"
-#include "shape/geometry/ShapeOutline.h"
 
 namespace TrialPlayer {
 

@@ -10,9 +10,9 @@
 #include "engine/scene/Template.h"
 #include "level/Level.h"
 #include "online/AchievementManager.h"
-#include "online/AnalyticsManager.h"
 #include "play/GameController.h"
 #include "play/powerups/PowerUpThrow.h"
+#include "services/AnalyticsManager.h"
 
 namespace {
 

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "app/SoundManager.h"
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Animator.h"
+#include "stagecraft/SoundManager.h"
 
 void BoosterButton::Describe(Description<BoosterButton> &d)
 {

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "app/AudioSettings.h"
 #include "engine/base/Clock.h"
+#include "stagecraft/AudioSettings.h"
 
 void PowerUpHudTimer::Describe(Description<PowerUpHudTimer> &d)
 {

@@ -1,10 +1,10 @@
 #include "play/powerups/PowerUpShieldUseAnimation.h"
 
-#include "app/SoundManager.h"
 #include "core/EventManager.h"
 #include "core/HapticFeedback.h"
 #include "engine/scene/Object.h"
 #include "play/GameController.h"
+#include "stagecraft/SoundManager.h"
 
 void PowerUpShieldUseAnimation::Describe(Description<PowerUpShieldUseAnimation> &d)
 {

@@ -1,8 +1,8 @@
 #include "play/powerups/PowerUpShowAnimation.h"
 
-#include "app/SoundManager.h"
 #include "core/Config.h"
 #include "core/Device.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

@@ -7,8 +7,8 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
-#include "online/AnalyticsManager.h"
 #include "play/GameController.h"
+#include "services/AnalyticsManager.h"
 
 namespace {
 

@@ -2,7 +2,7 @@
 
 #include "engine/render/Label.h"
 #include "engine/render/SpriteRenderer.h"
-#include "online/Achievement.h"
+#include "services/Achievement.h"
 
 // Tells of one achievement: its picture, its name and what it takes. One that the player does not have yet is pale.
 class AchievementRow : public Component {

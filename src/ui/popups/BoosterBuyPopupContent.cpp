@@ -1,10 +1,10 @@
 #include "ui/popups/BoosterBuyPopupContent.h"
 
-#include "app/SoundManager.h"
 #include "data/Booster.h"
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
+#include "stagecraft/SoundManager.h"
 #include "ui/popups/ItemBuyInfoPopupContent.h"
 
 void BoosterBuyPopupContent::Describe(Description<BoosterBuyPopupContent> &d)

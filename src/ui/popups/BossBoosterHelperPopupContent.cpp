@@ -1,7 +1,7 @@
 #include "ui/popups/BossBoosterHelperPopupContent.h"
 
 #include "data/DataManager.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
 #include "ui/popups/ItemBuyInfoPopupContent.h"
 
 namespace {

@@ -1,8 +1,8 @@
 #include "ui/popups/BrokenHeartAnimation.h"
 
-#include "app/SoundManager.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Animator.h"
+#include "stagecraft/SoundManager.h"
 #include "ui/popups/BrokenHeartPiece.h"
 
 void BrokenHeartAnimation::Describe(Description<BrokenHeartAnimation> &d)

@@ -1,12 +1,12 @@
 #include "ui/popups/CollectRewardContent.h"
 
-#include "app/SoundManager.h"
 #include "core/Localization.h"
 #include "data/Booster.h"
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
-#include "meta/RewardManager.h"
-#include "online/AnalyticsManager.h"
+#include "data/rewards/RewardManager.h"
+#include "services/AnalyticsManager.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/rewards/RewardData.h"
 #include "engine/render/Label.h"
-#include "meta/RewardData.h"
 #include "ui/PopupContent.h"
 #include "ui/StandardButton.h"
 

@@ -1,13 +1,13 @@
 #include "ui/popups/DailyChallengeContent.h"
 
-#include "app/SceneController.h"
-#include "app/SoundManager.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "data/DataManager.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
+#include "stagecraft/SceneController.h"
+#include "stagecraft/SoundManager.h"
 #include "ui/popups/BrokenHeartAnimation.h"
 #include "ui/popups/PopupManager.h"
 

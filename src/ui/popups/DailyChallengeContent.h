@@ -1,6 +1,6 @@
 #pragma once
 
-#include "meta/DailyChallengeManager.h"
+#include "data/rewards/DailyChallengeManager.h"
 #include "ui/PopupContent.h"
 #include "ui/StandardButton.h"
 #include "ui/popups/DailyChallengeParts.h"

@@ -4,7 +4,7 @@
 
 #include "core/Localization.h"
 #include "data/DataManager.h"
-#include "meta/DailyChallengeManager.h"
+#include "data/rewards/DailyChallengeManager.h"
 
 void DailyChallengeHelp::Describe(Description<DailyChallengeHelp> &d)
 {

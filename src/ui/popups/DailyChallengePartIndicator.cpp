@@ -1,7 +1,7 @@
 #include "ui/popups/DailyChallengePartIndicator.h"
 
-#include "app/SoundManager.h"
 #include "engine/scene/Animator.h"
+#include "stagecraft/SoundManager.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "ui/popups/DailyChallengeRewardIcon.h"
 
-#include "app/SoundManager.h"
 #include "engine/scene/Animator.h"
 #include "engine/scene/Sequence.h"
+#include "stagecraft/SoundManager.h"
 
 void DailyChallengeRewardIcon::Describe(Description<DailyChallengeRewardIcon> &d)
 {

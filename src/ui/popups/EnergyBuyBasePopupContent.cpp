@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cstdio>
 
-#include "app/SoundManager.h"
 #include "core/EventManager.h"
 #include "core/Localization.h"
 #include "core/MainTimer.h"
@@ -12,7 +11,8 @@
 #include "data/InGameItemKeys.h"
 #include "engine/base/Random.h"
 #include "online/AchievementManager.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
+#include "stagecraft/SoundManager.h"
 #include "ui/popups/ItemBuyInfoPopupContent.h"
 
 namespace {

@@ -4,9 +4,9 @@
 
 #include "core/Localization.h"
 #include "data/DataManager.h"
-#include "meta/StoreOfferManager.h"
-#include "online/GSEventManager.h"
-#include "online/StoreBiller.h"
+#include "data/rewards/StoreOfferManager.h"
+#include "services/GSEventManager.h"
+#include "services/StoreBiller.h"
 #include "ui/popups/FriendListContent.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/StoreContent.h"

@@ -1,10 +1,10 @@
 #include "ui/popups/FacebookConnectContent.h"
 
 #include "data/DataManager.h"
-#include "meta/RewardManager.h"
-#include "online/AnalyticsManager.h"
-#include "online/GSEventManager.h"
+#include "data/rewards/RewardManager.h"
 #include "online/GSManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/GSEventManager.h"
 
 void FacebookConnectContent::Describe(Description<FacebookConnectContent> &d)
 {

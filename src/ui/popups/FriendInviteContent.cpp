@@ -3,9 +3,9 @@
 #include "core/EventManager.h"
 #include "core/Localization.h"
 #include "data/DataManager.h"
+#include "data/rewards/RewardManager.h"
 #include "engine/scene/Template.h"
-#include "meta/RewardManager.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
 #include "ui/popups/PopupManager.h"
 
 namespace {

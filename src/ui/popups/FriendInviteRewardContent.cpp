@@ -2,8 +2,8 @@
 
 #include "core/Localization.h"
 #include "data/DataManager.h"
-#include "meta/RewardManager.h"
-#include "online/AnalyticsManager.h"
+#include "data/rewards/RewardManager.h"
+#include "services/AnalyticsManager.h"
 
 void FriendInviteRewardContent::Describe(Description<FriendInviteRewardContent> &d)
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "meta/RewardData.h"
+#include "data/rewards/RewardData.h"
 #include "ui/PopupContent.h"
 #include "ui/popups/ItemBuyPopupIcon.h"
 

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "engine/scene/Template.h"
-#include "online/AnalyticsManager.h"
-#include "online/GSEventManager.h"
-#include "online/SocialManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/GSEventManager.h"
+#include "services/SocialManager.h"
 
 static constexpr int LONGEST_NAME = 20;
 

@@ -1,9 +1,9 @@
 #include "ui/popups/GameHelperContent.h"
 
-#include "app/SoundManager.h"
 #include "core/Device.h"
 #include "data/DataManager.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
+#include "stagecraft/SoundManager.h"
 #include "ui/PopupController.h"
 
 static constexpr int COUNTDOWN_TIME = 5;

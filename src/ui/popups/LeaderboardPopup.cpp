@@ -3,9 +3,9 @@
 #include "core/Device.h"
 #include "engine/scene/Template.h"
 #include "level/Level.h"
-#include "online/GSEventManager.h"
 #include "online/GSManager.h"
-#include "online/SocialManager.h"
+#include "services/GSEventManager.h"
+#include "services/SocialManager.h"
 
 static constexpr int LONGEST_NAME = 8;
 

@@ -1,13 +1,13 @@
 #include "ui/popups/LevelCompletePopupContent.h"
 
-#include "app/MusicManager.h"
-#include "app/QualityManager.h"
-#include "app/SoundManager.h"
 #include "core/HapticFeedback.h"
 #include "core/Localization.h"
 #include "data/DataManager.h"
 #include "engine/base/Random.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
+#include "stagecraft/MusicManager.h"
+#include "stagecraft/QualityManager.h"
+#include "stagecraft/SoundManager.h"
 #include "ui/popups/PopupManager.h"
 
 namespace {

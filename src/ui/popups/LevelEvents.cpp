@@ -3,7 +3,7 @@
 #include <cstdio>
 
 #include "level/Level.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
 
 static std::string FourDigits(int level)
 {

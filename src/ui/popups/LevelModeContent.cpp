@@ -6,8 +6,8 @@
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "data/DataManager.h"
+#include "data/rewards/DailyChallengeManager.h"
 #include "level/Level.h"
-#include "meta/DailyChallengeManager.h"
 #include "online/AchievementManager.h"
 
 namespace {

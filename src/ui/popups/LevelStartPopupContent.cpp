@@ -1,8 +1,8 @@
 #include "ui/popups/LevelStartPopupContent.h"
 
-#include "app/SceneController.h"
 #include "core/Localization.h"
 #include "data/DataManager.h"
+#include "stagecraft/SceneController.h"
 #include "ui/popups/LevelEvents.h"
 #include "ui/popups/PopupManager.h"
 

@@ -6,9 +6,9 @@
 #include "core/Localization.h"
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
-#include "online/AnalyticsManager.h"
-#include "online/GSEventManager.h"
-#include "online/SocialManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/GSEventManager.h"
+#include "services/SocialManager.h"
 
 static constexpr int64_t SECONDS_BETWEEN_UPDATES = 10;
 

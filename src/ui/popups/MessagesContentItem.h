@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/base/NamedEnum.h"
-#include "online/VWMessages.h"
+#include "services/VWMessages.h"
 #include "ui/StandardButton.h"
 #include "ui/popups/FriendRow.h"
 

@@ -4,8 +4,8 @@
 
 #include "engine/base/Files.h"
 #include "engine/platform/Application.h"
-#include "online/AnalyticsManager.h"
-#include "online/StoreBiller.h"
+#include "services/AnalyticsManager.h"
+#include "services/StoreBiller.h"
 #include "ui/popups/ProductPurchase.h"
 
 namespace {

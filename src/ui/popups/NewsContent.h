@@ -1,6 +1,6 @@
 #pragma once
 
-#include "online/NewsItem.h"
+#include "services/NewsItem.h"
 #include "ui/PopupContent.h"
 #include "ui/StandardButton.h"
 

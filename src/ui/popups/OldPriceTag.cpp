@@ -1,6 +1,6 @@
 #include "ui/popups/OldPriceTag.h"
 
-#include "app/SceneUtils.h"
+#include "stagecraft/SceneUtils.h"
 
 void OldPriceTag::Describe(Description<OldPriceTag> &d)
 {

@@ -2,7 +2,7 @@
 
 #include "core/Localization.h"
 #include "data/DataManager.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
 #include "ui/popups/PopupManager.h"
 
 static void Log(const std::string &event)

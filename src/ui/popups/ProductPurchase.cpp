@@ -1,7 +1,7 @@
 #include "ui/popups/ProductPurchase.h"
 
 #include "online/GSManager.h"
-#include "online/StoreBiller.h"
+#include "services/StoreBiller.h"
 #include "ui/PopupController.h"
 #include "ui/popups/ItemBuyInfoPopupContent.h"
 #include "ui/popups/PopupManager.h"

@@ -5,7 +5,7 @@
 #include "data/InGameItemKeys.h"
 #include "engine/base/Random.h"
 #include "online/AdManager.h"
-#include "online/AnalyticsManager.h"
+#include "services/AnalyticsManager.h"
 
 using AdManager::RewardedVideoLocation;
 

@@ -1,6 +1,5 @@
 #include "ui/popups/SettingsPopupContent.h"
 
-#include "app/QualityManager.h"
 #include "core/BundleInfo.h"
 #include "core/EventManager.h"
 #include "core/Localization.h"
@@ -9,9 +8,10 @@
 #include "engine/platform/Application.h"
 #include "online/AchievementManager.h"
 #include "online/AdManager.h"
-#include "online/AnalyticsManager.h"
-#include "online/GSEventManager.h"
 #include "online/GSManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/GSEventManager.h"
+#include "stagecraft/QualityManager.h"
 #include "ui/popups/PopupManager.h"
 
 namespace {

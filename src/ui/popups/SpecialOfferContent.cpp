@@ -3,9 +3,9 @@
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "data/DataManager.h"
-#include "meta/StoreOfferManager.h"
-#include "online/AnalyticsManager.h"
-#include "online/StoreBiller.h"
+#include "data/rewards/StoreOfferManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/StoreBiller.h"
 #include "ui/popups/ProductPurchase.h"
 
 // How long the offer lasts, in a few words.

@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
-#include "app/SoundManager.h"
 #include "core/Localization.h"
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
-#include "online/AnalyticsManager.h"
 #include "online/GSManager.h"
+#include "services/AnalyticsManager.h"
+#include "stagecraft/SoundManager.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/StoreCoinItem.h"
 #include "ui/popups/StoreContent.h"

@@ -5,9 +5,9 @@
 #include "core/EventManager.h"
 #include "core/Localization.h"
 #include "data/DataManager.h"
-#include "online/GSEventManager.h"
 #include "online/SessionDataManager.h"
-#include "online/StoreBiller.h"
+#include "services/GSEventManager.h"
+#include "services/StoreBiller.h"
 
 void StoreCoinItem::Describe(Description<StoreCoinItem> &d)
 {

@@ -3,8 +3,8 @@
 #include "core/Config.h"
 #include "core/Device.h"
 #include "data/DataManager.h"
+#include "data/rewards/StoreOfferManager.h"
 #include "engine/scene/Template.h"
-#include "meta/StoreOfferManager.h"
 #include "online/GSManager.h"
 
 void StoreContent::Describe(Description<StoreContent> &d)

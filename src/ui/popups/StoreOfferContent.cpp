@@ -4,11 +4,11 @@
 
 #include "core/EventManager.h"
 #include "data/DataManager.h"
+#include "data/rewards/StoreOfferManager.h"
 #include "engine/scene/Template.h"
-#include "meta/StoreOfferManager.h"
-#include "online/AnalyticsManager.h"
 #include "online/GSManager.h"
-#include "online/StoreBiller.h"
+#include "services/AnalyticsManager.h"
+#include "services/StoreBiller.h"
 #include "ui/popups/StoreContent.h"
 #include "ui/popups/StoreOfferItem.h"
 

@@ -2,8 +2,8 @@
 
 #include "core/Localization.h"
 #include "data/Booster.h"
-#include "online/AnalyticsManager.h"
-#include "online/StoreBiller.h"
+#include "services/AnalyticsManager.h"
+#include "services/StoreBiller.h"
 #include "ui/popups/ProductPurchase.h"
 #include "ui/popups/StoreContent.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/StoreOfferPack.h"
-#include "meta/SpecialOfferData.h"
+#include "data/rewards/SpecialOfferData.h"
 #include "ui/StandardButton.h"
 #include "ui/popups/OfferCountdown.h"
 #include "ui/popups/OldPriceTag.h"

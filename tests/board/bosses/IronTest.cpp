@@ -3,7 +3,7 @@
 
 #include "board/bosses/BossIronCoreAction.h"
 #include "engine/base/Random.h"
-#include "shape/geometry/ShapeOutline.h"
+#include "geometry/ShapeOutline.h"
 
 namespace {
 

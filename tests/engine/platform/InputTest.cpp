@@ -54,7 +54,8 @@ TEST_F(InputTest, FingerThatRestsIsStillReported)
 
 TEST(ApplicationTest, OnlyAddressesForBrowsersAreOpened)
 {
-	for(const char *address : {"https://example.org/a?b=c", "http://example.org", "mailto:someone@example.org", "market://details?id=game"})
+	for(const char *address :
+		{"https://example.org/a?b=c", "http://example.org", "mailto:someone@example.org", "market://details?id=game"})
 		EXPECT_TRUE(Application::OpenAddress(address)) << address;
 	for(const char *address : {"", "file:///etc/passwd", "javascript:alert(1)", "/bin/sh", "--version",
 			"https://example.org/\n", "http", "ssh://example.org"})

@@ -1,0 +1,41 @@
+#include "data/rewards/RewardData.h"
+
+#include "data/XmlFields.h"
+
+static const XmlFields<RewardData> fields = {
+	{"@id", &RewardData::id},
+	{"hardCoin", &RewardData::hardCoin},
+	{"softCoin", &RewardData::softCoin},
+};
+
+static const XmlFields<TimedRewardData> timedFields = {
+	{"@level", &TimedRewardData::level},
+	{"@triggerLevel", &TimedRewardData::triggerLevel},
+	{"@dur", &TimedRewardData::duration},
+};
+
+NameCounts ReadGoods(pugi::xml_node element)
+{
+	const std::string_view text = element.child_value();
+	const NameCounts goods = ValueText::ParseCounts(text);
+	if(goods.IsEmpty() && !text.empty())
+		throw FormatError("goods are pairs of a key and a count: " + std::string(text));
+	return goods;
+}
+
+RewardData::RewardData(pugi::xml_node element)
+	: vGoods(ReadGoods(element.child("vGoods"))),
+	  isVGoodsRandom(element.child("vGoods").attribute("random").value() == std::string_view("true"))
+{
+	fields.Read(*this, element);
+	if(!XmlNodes::IsName(id))
+		throw FormatError("a reward cannot be called \"" + id + '"');
+}
+
+TimedRewardData::TimedRewardData(pugi::xml_node element)
+	: RewardData(element),
+	  levelMode(
+		  element.attribute("levelMode").value() == NameOf(LevelMode::Casual) ? LevelMode::Casual : LevelMode::Ninja)
+{
+	timedFields.Read(*this, element);
+}

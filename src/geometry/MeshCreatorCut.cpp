@@ -1,0 +1,254 @@
+#include "geometry/MeshCreator.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+// How far a cut face leans towards the piece that stays, for each unit of depth.
+constexpr float CUT_SLOPE = .75f;
+// How far beyond the ends of a slash a ring may still be cut: for the outline, of the slash's length; for the rings in
+// front, of their depth.
+constexpr float REACH_OF_LENGTH = .01f;
+constexpr float SMALLEST_REACH = 1e-3f;
+constexpr float REACH_OF_DEPTH = 2.5f;
+constexpr float DISTANCE_BEHIND_CUT = 1e-3f;
+
+// The corners of a ring that go to one piece, one after another around the ring's end. A cut opens the ring; the
+// piece's own ring then begins with its start and closes with its end.
+struct Run {
+	int first = 0;
+	int count = 0;
+	int ringSize = 0;
+	bool isCut = false;
+	vec2 start{0.f};
+	vec2 end{0.f};
+
+	int LastPlace() const { return count + 1; }
+	// The corner's place in the piece's own ring.
+	int Place(int corner) const { return isCut ? 1 + (corner - first + ringSize) % ringSize : corner; }
+};
+
+Run RemainingRun(const LayerCutInfo &cut, int ringSize)
+{
+	const int first = (cut.cutEndIndex + 1) % ringSize;
+	return {
+		first, (cut.cutStartIndex - first + ringSize) % ringSize, ringSize, true, cut.intersection2, cut.intersection1};
+}
+
+Run RemovedRun(const LayerCutInfo &cut, int ringSize)
+{
+	const int count = (cut.cutEndIndex - cut.cutStartIndex + ringSize) % ringSize + 1;
+	return {cut.cutStartIndex, count, ringSize, true, cut.intersection1, cut.intersection2};
+}
+
+// Rims lean inwards, so that of a corner just beside the cut may reach over it. Draw it back behind the cut, which
+// closes the ring from its last point to the first.
+void DrawBack(std::vector<vec3> &ring)
+{
+	const CutLine cut{ring.back(), ring.front()};
+	const vec2 direction = cut.Direction(), inward = cut.TowardsRemaining();
+	const float length = glm::distance(cut.start, cut.end);
+	auto side = [&](size_t i) { return glm::dot(vec2(ring[i]) - cut.start, inward); };
+	auto crossesCut = [&](size_t i, size_t j) {
+		const vec2 place = glm::mix(vec2(ring[i]), vec2(ring[j]), side(i) / (side(i) - side(j)));
+		const float along = glm::dot(place - cut.start, direction);
+		return along > 0.f && along < length;
+	};
+	for(size_t i = 1; i + 1 < ring.size(); ++i) {
+		if(side(i) >= 0.f)
+			continue;
+		size_t end = i;
+		while(end + 1 < ring.size() && side(end) < 0.f)
+			++end;
+		const bool reachesOver = crossesCut(i - 1, i) && crossesCut(end - 1, end);
+		for(; i < end; ++i)
+			if(reachesOver)
+				ring[i] += vec3(inward * (DISTANCE_BEHIND_CUT - side(i)), 0.f);
+	}
+}
+
+std::vector<vec3> TakeRing(const std::vector<vec3> &ring, const Run &run)
+{
+	if(!run.isCut)
+		return run.count ? ring : std::vector<vec3>();
+	const float z = ring.front().z;
+	std::vector<vec3> taken;
+	taken.reserve(run.count + 2);
+	taken.emplace_back(run.start, z);
+	for(int i = 0; i < run.count; ++i)
+		taken.push_back(ring[(run.first + i) % run.ringSize]);
+	taken.emplace_back(run.end, z);
+	DrawBack(taken);
+	return taken;
+}
+
+// The edges at a run, from the first to the last. They count on beyond the end of their ring.
+struct Span {
+	int first = 0;
+	int last = 0;
+};
+
+Span FindSpan(const std::vector<MCEdge> &edges, int MCEdge::*corner, const Run &run)
+{
+	const int count = int(edges.size()), lastCorner = (run.first + run.count - 1) % run.ringSize;
+	Span span;
+	for(int i = 0; i < count; ++i) {
+		const int here = edges[i].*corner;
+		if(here == run.first && edges[i ? i - 1 : count - 1].*corner != here)
+			span.first = i;
+		if(here == lastCorner && edges[i + 1 < count ? i + 1 : 0].*corner != here)
+			span.last = i;
+	}
+	if(span.last < span.first)
+		span.last += count;
+	return span;
+}
+
+// The edges of a piece between two rings that are both cut. The cuts seldom open the rings at the same edge, so edges
+// that lost the corner at one side end where that ring is cut.
+std::vector<MCEdge> TakeEdges(const std::vector<MCEdge> &edges, const Run &lower, const Run &higher)
+{
+	const int count = int(edges.size());
+	const Span atLower = FindSpan(edges, &MCEdge::v1, lower);
+	Span atHigher = FindSpan(edges, &MCEdge::v2, higher);
+	// Both runs lie side by side; count them on the same turn around the ring.
+	const int apart = atHigher.first + atHigher.last - atLower.first - atLower.last;
+	const int turn = apart > count ? -count : apart < -count ? count : 0;
+	atHigher = {atHigher.first + turn, atHigher.last + turn};
+
+	auto place = [](const Run &run, const Span &span, int i, int corner) {
+		return i < span.first ? 0 : i > span.last ? run.LastPlace() : run.Place(corner);
+	};
+	const int first = std::min(atLower.first, atHigher.first), last = std::max(atLower.last, atHigher.last);
+	std::vector<MCEdge> taken;
+	taken.reserve(last - first + 3);
+	taken.push_back({0, 0, edges[(first - 1 + 2 * count) % count].cut});
+	for(int i = first; i <= last; ++i) {
+		const MCEdge &edge = edges[(i + count) % count];
+		taken.push_back({place(lower, atLower, i, edge.v1), place(higher, atHigher, i, edge.v2), edge.cut});
+	}
+	taken.push_back({lower.LastPlace(), higher.LastPlace(), true});
+	return taken;
+}
+
+// The edges of a piece that keeps the whole higher ring, which the cut missed. The cut face reaches up to
+// it from both ends of the cut.
+std::vector<MCEdge> TakeEdgesToWholeRing(const std::vector<MCEdge> &edges, const Run &lower)
+{
+	const int count = int(edges.size());
+	const Span atLower = FindSpan(edges, &MCEdge::v1, lower);
+	const int last = atLower.first + count - 1, middle = (atLower.last + 1 + last) / 2;
+	std::vector<MCEdge> taken;
+	taken.reserve(count + 1);
+	for(int i = atLower.first; i <= last; ++i) {
+		const MCEdge &edge = edges[i % count];
+		if(i <= atLower.last) {
+			taken.push_back({lower.Place(edge.v1), edge.v2, edge.cut});
+			continue;
+		}
+		if(i <= middle)
+			taken.push_back({lower.LastPlace(), edge.v2, true});
+		if(i >= middle)
+			taken.push_back({0, edge.v2, i < last || edge.cut});
+	}
+	return taken;
+}
+
+float Area(std::span<const vec3> ring)
+{
+	if(ring.empty())
+		return 0.f;
+	float area = 0.f;
+	vec3 before = ring.back();
+	for(const vec3 &point : ring) {
+		area += point.x * before.y - before.x * point.y;
+		before = point;
+	}
+	return area * .5f;
+}
+
+MeshSnapShot TakePiece(const MeshSnapShot &slab, const std::array<Run, 3> &runs, float upperZ)
+{
+	MeshSnapShot piece;
+	piece.vertices[SubLayer] = TakeRing(slab.vertices[SubLayer], runs[SubLayer]);
+	for(int layer : {UpperLayer, SupperLayer}) {
+		const Run &lower = runs[layer - 1], &higher = runs[layer];
+		std::vector<vec3> ring = TakeRing(slab.vertices[layer], higher);
+		// A ring that has turned inside out marks a piece too thin to reach up to it.
+		if(Area(ring) <= 0.f)
+			break;
+		const std::vector<MCEdge> &edges = slab.edges[layer - 1];
+		piece.vertices[layer] = std::move(ring);
+		piece.edges[layer - 1] = !lower.isCut   ? edges
+								 : higher.isCut ? TakeEdges(edges, lower, higher)
+												: TakeEdgesToWholeRing(edges, lower);
+	}
+	if(piece.vertices[UpperLayer].empty()) {
+		const int count = int(piece.vertices[SubLayer].size());
+		for(int i = 0; i < count; ++i) {
+			piece.vertices[UpperLayer].emplace_back(vec2(piece.vertices[SubLayer][i]), upperZ);
+			piece.edges[0].push_back({i, i, i == count - 1});
+		}
+	}
+	return piece;
+}
+
+std::optional<LayerCutInfo> SliceOutline(const std::vector<vec3> &ring, const CutLine &line)
+{
+	const float reach = glm::distance(line.start, line.end) * REACH_OF_LENGTH;
+	const std::optional<LayerCutInfo> cut = MeshCreatorHelper::Slice(ring, line, std::max(reach, SMALLEST_REACH));
+	return cut && !cut->mainShapeTangled ? cut : std::nullopt;
+}
+
+}
+
+bool MeshCreator::DoesAllowCut(const CutLine &line) const
+{
+	return SliceOutline(rings.vertices[SubLayer], line).has_value();
+}
+
+bool MeshCreator::Cut(const CutLine &line)
+{
+	removed.reset();
+	const std::optional<LayerCutInfo> outlineCut = SliceOutline(rings.vertices[SubLayer], line);
+	if(!outlineCut)
+		return false;
+
+	// The face of the cut leans if the rim of the front can follow; else it is upright.
+	auto slice = [&](ShapeLayer layer, float slope) {
+		const CutLine moved = line.Moved(line.TowardsRemaining() * Depth(layer) * slope);
+		return MeshCreatorHelper::Slice(rings.vertices[layer], moved, Depth(layer) * REACH_OF_DEPTH);
+	};
+	const ShapeLayer front = rings.vertices[SupperLayer].empty() ? UpperLayer : SupperLayer;
+	const std::optional<LayerCutInfo> leaningCut = slice(front, CUT_SLOPE);
+	const float slope = leaningCut && !leaningCut->mainShapeTangled ? CUT_SLOPE : 0.f;
+
+	std::array<Run, 3> remainingRuns, removedRuns;
+	auto divide = [&](ShapeLayer layer, const LayerCutInfo &cut) {
+		const int size = int(rings.vertices[layer].size());
+		remainingRuns[layer] = RemainingRun(cut, size);
+		removedRuns[layer] = RemovedRun(cut, size);
+	};
+	divide(SubLayer, *outlineCut);
+	for(ShapeLayer layer : {UpperLayer, SupperLayer}) {
+		std::optional<LayerCutInfo> cut = slice(layer, slope);
+		if(!cut && slope > 0.f)
+			cut = slice(layer, 0.f);
+		if(cut) {
+			divide(layer, *cut);
+			continue;
+		}
+		// One piece is so thin that it does not reach up to this ring; all in front of here stays with the other.
+		const float remainingArea = Area(TakeRing(rings.vertices[SubLayer], remainingRuns[SubLayer]));
+		const bool stays = remainingArea > Area(TakeRing(rings.vertices[SubLayer], removedRuns[SubLayer]));
+		for(int i = layer; i <= SupperLayer; ++i)
+			(stays ? remainingRuns : removedRuns)[i].count = int(rings.vertices[i].size());
+		break;
+	}
+
+	removed = TakePiece(rings, removedRuns, -Depth(UpperLayer));
+	rings = TakePiece(rings, remainingRuns, -Depth(UpperLayer));
+	BuildFacesOverVertices();
+	return true;
+}

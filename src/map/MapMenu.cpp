@@ -1,0 +1,350 @@
+#include "map/MapMenu.h"
+
+#include "core/Config.h"
+#include "core/Device.h"
+#include "core/EventManager.h"
+#include "data/DataManager.h"
+#include "data/rewards/RewardManager.h"
+#include "data/rewards/StoreOfferManager.h"
+#include "level/Level.h"
+#include "online/AdManager.h"
+#include "online/GSManager.h"
+#include "services/AnalyticsManager.h"
+#include "services/GSEventManager.h"
+#include "services/SocialManager.h"
+#include "ui/Dashboard.h"
+#include "ui/Popup.h"
+#include "ui/popups/PopupManager.h"
+
+using Level::mainLevelSetName;
+
+namespace {
+
+constexpr float OFFER_GAP = .45f;
+constexpr int PICTURE_SIZE = 113; // of the player, in pixels
+
+void Place(Object &object, float x, float y)
+{
+	object.SetPosition({x, y, object.Position().z});
+}
+
+}
+
+void MapMenu::Describe(Description<MapMenu> &d)
+{
+	d.Field("map", &MapMenu::map);
+	d.Field("levelModeButtonCtrl", &MapMenu::levelModeButtonCtrl);
+	d.Field("btnDailyChallenge", &MapMenu::btnDailyChallenge);
+	d.Field("btnSpecialOffer", &MapMenu::btnSpecialOffer);
+	d.Field("btnSettings", &MapMenu::btnSettings);
+	d.Field("btnHome", &MapMenu::btnHome);
+	d.Field("btnInvite", &MapMenu::btnInvite);
+	d.Field("inviteBadge", &MapMenu::inviteBadge);
+	d.Field("playerInfo", &MapMenu::playerInfo);
+	d.Field("btnMessages", &MapMenu::btnMessages);
+	d.Field("playerAvatar", &MapMenu::playerAvatar);
+	d.Field("messagesBadge", &MapMenu::messagesBadge);
+	d.Field("starLabel", &MapMenu::starLabel);
+	d.Method("On_ButtonUp", &MapMenu::On_ButtonUp);
+	d.Method("DoWelcomeThings", &MapMenu::DoWelcomeThings);
+	d.Method("StartNinjaModeTutorial", &MapMenu::StartNinjaModeTutorial);
+}
+
+void MapMenu::Enabled()
+{
+	Listen(EventManager::OnUserChanged, &MapMenu::OnUserChanged);
+	Listen(EventManager::OnAnyOfUserLevelStatusChanged, [this] {
+		UpdateLevelModeButtons();
+		UpdateDailyChallengeButton();
+		UpdateStars();
+	});
+	Listen(EventManager::OnSpecialEventAssetChanged, [this](const std::string &) { UpdateLevelModeButtons(); });
+	Listen(EventManager::OnDailyChallengeCompleted, [this](int, LevelMode) { UpdateDailyChallengeButton(); });
+	Listen(EventManager::OnDailyChallengeChanged, &MapMenu::UpdateDailyChallengeButton);
+	Listen(EventManager::OnDailyChallengeUserDataChanged, &MapMenu::UpdateDailyChallengeButton);
+	Listen(EventManager::OnUserRewardsChanged, &MapMenu::UpdateSocialButtons);
+	Listen(EventManager::OnFriendListForFriendRewardUpdated, &MapMenu::UpdateSocialButtons);
+	Listen(GSEventManager::OnMessagesUpdated, &MapMenu::UpdateSocialButtons);
+	Listen(GSEventManager::OnFacebookAuthChange, [this](bool) { UpdateSocialButtons(); });
+	Listen(GSEventManager::OnFacebookLoginPossibleChanged, [this](bool) { UpdateSocialButtons(); });
+	Listen(EventManager::OnSpecialOffersChanged, [this] {
+		UpdateSpecialOfferButton();
+		ShowNewOffer(.5f);
+	});
+	// News that come late are told while the player looks at the map.
+	Listen(EventManager::OnNewsDataUpdated, [this] {
+		if(IsInputEnabled())
+			ShowNews();
+	});
+	Listen(EventManager::OnPhysicalBackButtonPressed, [this] {
+		if(IsInputEnabled())
+			ShowHomeMenu();
+	});
+	Listen(EventManager::OnPopupLayerInvisible, [] { Dashboard::Instance()->CheckCollectedEnergy(.5f); });
+}
+
+void MapMenu::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showReason)
+{
+	DataManager &data = *DataManager::Instance();
+	StopRoutines();
+	popupsToCome = 0;
+	mapShowReason = showReason;
+	data.dailyChallengeManager().Update();
+	isNinjaModeTutorialDue = data.currentLevelMode() == LevelMode::Casual &&
+							 data.IsLevelModeAvailable(mainLevelSetName, LevelMode::Ninja) &&
+							 !data.userData().IsLevelSetUnlocked(mainLevelSetName, LevelMode::Ninja);
+	isAnyLevelSetToUnlock = IsThereAnyLevelSetUnlocked();
+	const bool isWelcomed = WelcomePlayer() || ShowNewOffer(1.f);
+	Dashboard::Instance()->CheckCollectedEnergy(.5f);
+	ShowMap(data.currentLevelSetName(), data.currentLevelMode(), levelToShow, allowPopupAtStart && !isWelcomed, true);
+	Layout();
+	if(showReason == ShowReason::PlayerStartsGame)
+		SlideIn();
+	using Location = AdManager::AdLocation;
+	// By ShowReason.
+	constexpr Location adverts[] = {Location::Map, Location::LevelComplete, Location::LevelQuit, Location::LevelQuit};
+	if(const Location advert = adverts[int(showReason)]; AdManager::ShouldShowAdInLocation(advert))
+		AdManager::ShowAdInLocation(advert);
+}
+
+void MapMenu::ShowMap(
+	const std::string &levelSetName, LevelMode levelMode, int levelToShow, bool allowPopupAtStart, bool isArrival)
+{
+	DataManager &data = *DataManager::Instance();
+	// An event may have ended meanwhile.
+	const SpecialEventData *event = data.GetSpecialEvent(levelSetName);
+	const bool isThere = data.HasLevelSet(levelSetName) && (!event || event->IsActive());
+	const std::string &set = isThere ? levelSetName : mainLevelSetName;
+	const LevelMode mode = isThere ? levelMode : LevelMode::Casual;
+	if(isArrival || set != map->levelSetName())
+		map->SetMap(set, mode, levelToShow, allowPopupAtStart);
+	else
+		map->ChangeLevelMode(mode);
+	data.SetCurrentLevelSetName(set);
+	data.SetCurrentLevelMode(mode);
+	data.userData().SetAsLevelSetPlayed(set, mode, false);
+	data.userData().SetLastSeenLevelCount(set, mode, data.GetTotalLevelCount(set), true);
+	UpdateLevelModeButtons();
+	UpdateDailyChallengeButton();
+	UpdateStars();
+}
+
+void MapMenu::Update()
+{
+	if(screen != vec2(Device::orthoScreenWidth(), Device::orthoScreenHeight()))
+		Layout();
+	UpdateInput();
+}
+
+void MapMenu::Layout()
+{
+	screen = {Device::orthoScreenWidth(), Device::orthoScreenHeight()};
+	const float scale = Device::contentScale(), edge = screen.x / 2.f - Config::uiContentMargin;
+	const Device::ScreenMargin margin = Device::screenMargin();
+	const float top = screen.y / 2.f - 1.18f - margin.top, bottom = margin.bottom - screen.y / 2.f + .58f;
+	levelModeButtonCtrl->Owner().SetScale(Device::contentScaleMax());
+	Place(levelModeButtonCtrl->Owner(), screen.x / 2.f, top);
+	btnSettings->SetScale(scale);
+	btnHome->SetScale(scale);
+	const float settingsX = edge - btnSettings->size().x / 2.f;
+	Place(btnSettings->Owner(), settingsX, bottom);
+	Place(btnHome->Owner(), settingsX - btnSettings->size().x - Config::uiContentMargin, bottom);
+	playerInfo->SetScale(scale);
+	Place(*playerInfo, -edge + .532f * scale, bottom);
+	btnDailyChallenge->Owner().SetScale(scale);
+	const vec2 size = btnDailyChallenge->GetSize();
+	Place(btnDailyChallenge->Owner(), -edge + .1f + margin.left + size.x / 2.f, top - size.y / 2.f + .19f * scale);
+	btnSpecialOffer->Owner().SetScale(scale);
+	UpdateSpecialOfferButton();
+	btnInvite->SetScale(scale);
+	const vec3 home = btnHome->Owner().Position();
+	Place(btnInvite->Owner(), home.x, home.y + btnHome->size().y + Config::uiContentMargin);
+	UpdateSocialButtons();
+}
+
+void MapMenu::SlideIn()
+{
+	for(Object *object : {&btnSettings->Owner(), &btnHome->Owner(), playerInfo.Get()}) {
+		const float y = object->Position().y;
+		Place(*object, object->Position().x, -screen.y / 2.f - .6f);
+		Sequence(this).To(YOf(*object), y, .25f).Ease(Ease::OutSine).Delay(.25f);
+	}
+}
+
+bool MapMenu::IsInputEnabled() const
+{
+	return map->isMapReady() && !map->IsPlayerBusy() && !popupsToCome && !ninjaModeTutorial;
+}
+
+void MapMenu::UpdateInput()
+{
+	map->isInputAllowed = !popupsToCome && !ninjaModeTutorial;
+	const bool isEnabled = IsInputEnabled();
+	if(isEnabled == isInputEnabled)
+		return;
+	isInputEnabled = isEnabled;
+	levelModeButtonCtrl->SetAllButtonsActive(isEnabled);
+	btnDailyChallenge->SetActive(isEnabled);
+	btnSpecialOffer->SetActive(isEnabled);
+	btnSettings->SetActive(isEnabled);
+	btnHome->SetActive(isEnabled);
+	btnInvite->SetActive(isEnabled);
+	btnMessages->SetActive(isEnabled);
+	if(Dashboard *dashboard = Dashboard::Instance())
+		dashboard->SetActive(isEnabled);
+}
+
+void MapMenu::UpdateLevelModeButtons()
+{
+	const DataManager &data = *DataManager::Instance();
+	const UserData &user = data.userData();
+	const auto update = [&](const std::string &set, LevelMode mode, bool isUnlocked) {
+		LevelModeButton *tab = levelModeButtonCtrl->GetButton(set, mode);
+		if(!tab)
+			tab = &levelModeButtonCtrl->AddButton(set, mode);
+		if(tab->isUnlocked() != isUnlocked)
+			tab->Unlocked(isUnlocked);
+		const bool isShown = set == map->levelSetName() && mode == map->levelMode();
+		tab->SetNewBadgeVisible(
+			isUnlocked && !isShown && user.LastSeenLevelCount(set, mode) < data.GetTotalLevelCount(set));
+		return tab;
+	};
+	update(mainLevelSetName, LevelMode::Casual, true);
+	update(mainLevelSetName, LevelMode::Ninja,
+		!isNinjaModeTutorialDue && data.IsLevelModeAvailable(mainLevelSetName, LevelMode::Ninja));
+	for(const auto &event : data.specialEvents())
+		if(event->IsActive())
+			update(event->GetEventName(), LevelMode::Casual,
+				user.IsLevelSetUnlocked(event->GetEventName(), LevelMode::Casual))
+				->SetEndTime(event->GetEndTime());
+	for(LevelModeButton *tab : levelModeButtonCtrl->buttons())
+		if(const SpecialEventData *event = data.GetSpecialEvent(tab->levelSetName());
+			tab->levelSetName() != mainLevelSetName && !(event && event->IsActive()))
+			levelModeButtonCtrl->RemoveButton(*tab);
+	levelModeButtonCtrl->SetButtonSelected(map->levelSetName(), map->levelMode());
+}
+
+void MapMenu::UpdateDailyChallengeButton()
+{
+	btnDailyChallenge->Owner().SetActive(btnDailyChallenge->UpdateButtonStatus(map->levelMode()) != DCStatus::Error);
+}
+
+void MapMenu::UpdateStars()
+{
+	starLabel->SetText(
+		std::to_string(DataManager::Instance()->GetLevelStarCount(map->levelSetName(), map->levelMode())));
+}
+
+void MapMenu::UpdateSpecialOfferButton()
+{
+	StoreOfferManager &offers = DataManager::Instance()->storeOfferManager();
+	const std::optional<SpecialOfferData> offer = offers.GetActiveSpecialOffer(true);
+	if(!offer)
+		return btnSpecialOffer->Hide();
+	const Object &above = btnDailyChallenge->Owner();
+	const float height = (btnDailyChallenge->GetSize().y + btnSpecialOffer->GetSize().y) / 2.f;
+	btnSpecialOffer->Show(vec2(above.Position()) - vec2(0.f, above.IsActive() ? height + OFFER_GAP : 0.f));
+	btnSpecialOffer->Init(*offer, [this, &offers, id = offer->id] {
+		offers.SpecialOfferExpired(id, true);
+		UpdateSpecialOfferButton();
+	});
+}
+
+void MapMenu::UpdateSocialButtons()
+{
+	const GSManager &backEnd = *GSManager::Instance();
+	const bool hasNetwork = backEnd.IsFacebookLoggedIn() || backEnd.IsFacebookLoginPossible();
+	btnInvite->Owner().SetActive(hasNetwork);
+	inviteBadge->SetActive(DataManager::Instance()->rewardManager().FacebookFriendRewardUnlockedButNotCollected());
+	btnMessages->isDisabled = !hasNetwork;
+	playerAvatar->Init(DataManager::Instance()->userData().facebookId(), PICTURE_SIZE, PICTURE_SIZE);
+	const auto waiting =
+		std::ranges::count_if(SocialManager::Instance().messages(), [](const VWMessages::Message &message) {
+			return !message.messageStartedProcessing && !message.messageCompletedProcessing;
+		});
+	messagesBadge->Owner().SetActive(waiting > 0);
+	messagesBadge->Init(std::to_string(waiting));
+}
+
+void MapMenu::ShowSocialPopup(Popup *(*create)(), const std::string &reason)
+{
+	const bool isLoggedIn = GSManager::Instance()->IsFacebookLoggedIn();
+	(isLoggedIn ? create() : PopupManager::CreateFacebookConnect(reason))->Show(true, true);
+}
+
+void MapMenu::On_ButtonUp(Button *button)
+{
+	const std::string &name = button->buttonName();
+	if(const auto *tab = button->Owner().GetAbove<LevelModeButton>())
+		OnLevelModeButtonUp(*tab);
+	else if(name == "Home")
+		ShowHomeMenu();
+	else if(name == "Settings")
+		PopupManager::CreateSettings("Map")->Show(true, true);
+	else if(name == "DailyChallenge")
+		DailyChallengeButtonPressed();
+	else if(name == "FriendInvite")
+		ShowSocialPopup(PopupManager::CreateFriendInvite, name);
+	else if(name == "Messages")
+		ShowSocialPopup(PopupManager::CreateMessages, name);
+	else if(name == "OfferPack")
+		ShowSpecialOfferPopup(btnSpecialOffer->offerId());
+}
+
+void MapMenu::OnLevelModeButtonUp(const LevelModeButton &tab)
+{
+	const std::string set = tab.levelSetName();
+	const LevelMode mode = tab.levelMode();
+	if(set == map->levelSetName() && mode == map->levelMode())
+		return;
+	if(!tab.isUnlocked()) {
+		PopupManager::CreateLevelModeRequiretments(set)->Show(true, true);
+		AnalyticsManager::LogEvent("UI:Map:LevelMode:NinjaRequirementPopup");
+		return;
+	}
+	if(ninjaModeTutorial)
+		StopNinjaModeTutorial();
+	ShowMap(set, mode, 0, false, false);
+	AnalyticsManager::LogEvent("UI:Map:" + set + ":LevelMode:" + std::string(NameOf(mode)));
+}
+
+void MapMenu::DailyChallengeButtonPressed()
+{
+	DailyChallengeManager &manager = DataManager::Instance()->dailyChallengeManager();
+	const LevelMode mode = map->levelMode();
+	switch(manager.GetStatus(mode)) {
+	case DCStatus::NotReady:
+	case DCStatus::Error:
+		PopupManager::CreateError()->Show(true, true);
+		break;
+	case DCStatus::Active:
+		PopupManager::CreateDailyChallengePopup(mode)->Show(true, true);
+		break;
+	case DCStatus::Completed:
+		break;
+	case DCStatus::Locked:
+		PopupManager::CreateLevelModeRequiretments(DailyChallenge::generalSetName)->Show(true, true);
+		break;
+	case DCStatus::WaitingForNewLevels:
+		PopupManager::CreateLevelModeWaitPopup(DailyChallenge::generalSetName, manager.currentDCExpireTimeInSeconds())
+			->Show(true, true);
+		break;
+	}
+}
+
+void MapMenu::ShowHomeMenu()
+{
+	AnalyticsManager::LogEvent("UI:Map:Home");
+	for(Object *above = Owner().Parent(); above; above = above->Parent())
+		if(above->Send("ShowMainMenu"))
+			return;
+}
+
+void MapMenu::OnUserChanged(const std::string &, UserData *)
+{
+	isAnyLevelSetToUnlock = IsThereAnyLevelSetUnlocked();
+	const DataManager &data = *DataManager::Instance();
+	ShowMap(data.currentLevelSetName(), data.currentLevelMode(), 0, false, false);
+	if(std::exchange(isAnyLevelSetToUnlock, false))
+		CheckUnlockedLevelSets(1.f);
+}

@@ -1,0 +1,106 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "map/DailyChallengeButton.h"
+#include "map/LevelModeButtonController.h"
+#include "map/Map.h"
+#include "map/MapSpecialOfferButton.h"
+#include "ui/PlayerAvatar.h"
+
+class Popup;
+class UserData;
+
+// The map screen: the map with the buttons around it. It decides which map is on the screen, and greets the player with
+// what has happened since the last time, one popup after the other.
+//
+// Its source is split by topic: MapMenu.cpp holds the screen and its buttons, MapMenuWelcome.cpp the greeting and what
+// it unlocks.
+class MapMenu : public Component {
+public:
+	static void Describe(Description<MapMenu> &d);
+
+	// The player comes here, and why. levelToShow below 1 is the level to play next; allowPopupAtStart lets the map
+	// open the popup of a new level by itself.
+	void ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showReason);
+
+	// Whether there are news that the player has not seen, and what makes the popup of the next one.
+	std::function<bool()> hasNews;
+	std::function<Popup *()> createNews;
+
+protected:
+	void Enabled() override;
+	void Update() override;
+
+private:
+	// The screen
+
+	// On an arrival everything is shown anew; otherwise a map that is there already only changes its mode.
+	void ShowMap(
+		const std::string &levelSetName, LevelMode levelMode, int levelToShow, bool allowPopupAtStart, bool isArrival);
+	// Put everything where it belongs on a screen of this shape.
+	void Layout();
+	void SlideIn();
+	void UpdateInput();
+	bool IsInputEnabled() const;
+	void UpdateLevelModeButtons();
+	void UpdateDailyChallengeButton();
+	void UpdateStars();
+	void UpdateSpecialOfferButton();
+	// Friends can be invited, and write, where the device knows a social network.
+	void UpdateSocialButtons();
+	// The popup, or the way to log in that comes before it.
+	void ShowSocialPopup(Popup *(*create)(), const std::string &reason);
+
+	void On_ButtonUp(Button *button);
+	void OnLevelModeButtonUp(const LevelModeButton &tab);
+	void DailyChallengeButtonPressed();
+	void ShowHomeMenu();
+	void OnUserChanged(const std::string &playerId, UserData *userData);
+
+	// The greeting
+
+	// The next thing to tell. False when there is nothing more. Each popup calls it again when it has left.
+	bool WelcomePlayer();
+	void DoWelcomeThings() { WelcomePlayer(); }
+	// When the map has shown what is new there, and so many seconds later. onCloseMethod is called when it has left.
+	void ShowPopupLater(float delay, std::function<Popup *()> create, std::string onCloseMethod = {});
+	Routine WaitToShowPopup(float delay, std::function<Popup *()> create, std::string onCloseMethod);
+	// False when there are none.
+	bool ShowNews();
+	// Tell the player of an offer that he has not seen. False when there is none, or when he looks at something else.
+	bool ShowNewOffer(float delay);
+	void ShowSpecialOfferPopup(const std::string &offerId);
+	// The special events that the player's stars have just opened.
+	std::vector<std::string> GetJustUnlockedSpecialEvents() const;
+	bool IsThereAnyLevelSetUnlocked();
+	void CheckUnlockedLevelSets(float actionDelay);
+
+	// The player is led to the Ninja mode's tab, and can touch nothing else until he has pressed it.
+	void StartNinjaModeTutorial();
+	Routine LeadToNinjaMode();
+	void StopNinjaModeTutorial();
+
+	// Whoever made this answers "ShowMainMenu".
+	Ref<Map> map;
+	Ref<LevelModeButtonController> levelModeButtonCtrl;
+	Ref<DailyChallengeButton> btnDailyChallenge;
+	Ref<MapSpecialOfferButton> btnSpecialOffer;
+	Ref<Button> btnSettings, btnHome, btnInvite, btnMessages;
+	// A reward for invited friends waits.
+	Ref<Object> inviteBadge;
+	Ref<TextBadge> messagesBadge;
+	Ref<PlayerAvatar> playerAvatar;
+	Ref<Object> playerInfo;
+	Ref<Label> starLabel;
+
+	vec2 screen{0.f}; // for which it is laid out
+	bool isInputEnabled = true;
+	int popupsToCome = 0;
+	ShowReason mapShowReason = ShowReason::PlayerStartsGame;
+	bool isAnyLevelSetToUnlock = false;
+	bool isNinjaModeTutorialDue = false;
+	Ref<Object> ninjaModeTutorial;
+};

@@ -1,0 +1,155 @@
+// How the map screen greets the player, and opens to him what his stars have earned.
+
+#include "data/DataManager.h"
+#include "data/rewards/StoreOfferManager.h"
+#include "engine/scene/Template.h"
+#include "level/Level.h"
+#include "map/MapMenu.h"
+#include "services/AnalyticsManager.h"
+#include "ui/Popup.h"
+#include "ui/popups/PopupManager.h"
+
+using Level::mainLevelSetName;
+
+bool MapMenu::WelcomePlayer()
+{
+	DataManager &data = *DataManager::Instance();
+	const LevelMode mode = data.currentLevelMode();
+	const DCPartStatus challenge = data.dailyChallengeManager().GetCurrentPartStatus(mode);
+	if(challenge == DCPartStatus::Completed || challenge == DCPartStatus::Failed ||
+		challenge == DCPartStatus::UserLeft) {
+		ShowPopupLater(.5f, [mode] { return PopupManager::CreateDailyChallengePopup(mode); });
+		return true;
+	}
+	if(mapShowReason == ShowReason::PlayerStartsGame && data.shouldPromtUpdateDialog()) {
+		data.SetShouldPromtUpdateDialog(false);
+		ShowPopupLater(.5f, PopupManager::CreateUpdateFeaturesPopup, "DoWelcomeThings");
+		return true;
+	}
+	if(mapShowReason != ShowReason::PlayerCompleteLevel && ShowNews())
+		return true;
+	if(isNinjaModeTutorialDue) {
+		ShowPopupLater(
+			1.f, [] { return PopupManager::CreateLevelModeUnlocked(mainLevelSetName); }, "StartNinjaModeTutorial");
+		return true;
+	}
+	if(std::exchange(isAnyLevelSetToUnlock, false)) {
+		CheckUnlockedLevelSets(1.f);
+		return true;
+	}
+	return false;
+}
+
+bool MapMenu::ShowNews()
+{
+	if(!hasNews || !hasNews())
+		return false;
+	ShowPopupLater(.5f, createNews, "DoWelcomeThings");
+	return true;
+}
+
+bool MapMenu::ShowNewOffer(float delay)
+{
+	StoreOfferManager &offers = DataManager::Instance()->storeOfferManager();
+	const std::optional<SpecialOfferData> offer = offers.GetActiveSpecialOffer(true);
+	if(!offer || offers.HasSpecialOfferSeen(offer->id, offer->number) || Map::IsPlayerBusy() || popupsToCome)
+		return false;
+	const auto pack = offers.GetOfferPack(offer->id);
+	ShowPopupLater(delay, [pack] { return PopupManager::CreateSpeicalOfferPopup(*pack); });
+	return true;
+}
+
+void MapMenu::ShowSpecialOfferPopup(const std::string &offerId)
+{
+	if(const auto pack = DataManager::Instance()->storeOfferManager().GetOfferPack(offerId))
+		PopupManager::CreateSpeicalOfferPopup(*pack)->Show(true, true);
+}
+
+void MapMenu::ShowPopupLater(float delay, std::function<Popup *()> create, std::string onCloseMethod)
+{
+	++popupsToCome;
+	Run(WaitToShowPopup(delay, std::move(create), std::move(onCloseMethod)));
+}
+
+Routine MapMenu::WaitToShowPopup(float delay, std::function<Popup *()> create, std::string onCloseMethod)
+{
+	const std::function<bool()> isMapReady = [this] { return map->isMapReady(); };
+	co_await Wait::Until(isMapReady);
+	co_await Wait::Seconds(delay);
+	Popup *popup = create();
+	if(!onCloseMethod.empty())
+		popup->SetCloseCallBack(Owner(), std::move(onCloseMethod));
+	popup->Show(true, true);
+	--popupsToCome;
+}
+
+std::vector<std::string> MapMenu::GetJustUnlockedSpecialEvents() const
+{
+	const DataManager &data = *DataManager::Instance();
+	const int stars = data.GetBigestLevelStarCountInSet(mainLevelSetName);
+	std::vector<std::string> events;
+	for(const auto &event : data.specialEvents())
+		if(event->IsActive() && event->GetRequiredLevelStars() <= stars &&
+			!data.userData().IsLevelSetUnlocked(event->GetEventName(), LevelMode::Casual))
+			events.push_back(event->GetEventName());
+	return events;
+}
+
+bool MapMenu::IsThereAnyLevelSetUnlocked()
+{
+	const bool isChallengeNew = DataManager::Instance()->dailyChallengeManager().CanUnlockDailyChallenge();
+	if(isChallengeNew)
+		btnDailyChallenge->SetAsWillUnlock();
+	return isChallengeNew || !GetJustUnlockedSpecialEvents().empty();
+}
+
+void MapMenu::CheckUnlockedLevelSets(float actionDelay)
+{
+	DataManager &data = *DataManager::Instance();
+	const auto tell = [this, actionDelay](const std::string &set) {
+		ShowPopupLater(actionDelay + 1.5f, [set] { return PopupManager::CreateLevelModeUnlocked(set); });
+	};
+	// One event at a time; the next one waits for the player's next visit.
+	if(const std::vector<std::string> events = GetJustUnlockedSpecialEvents(); !events.empty()) {
+		UpdateLevelModeButtons();
+		levelModeButtonCtrl->GetButton(events[0], LevelMode::Casual)->UnlockWithAnimation(actionDelay);
+		data.userData().LevelSetUnlocked(SpecialEventData::generalSetName, LevelMode::Casual, false);
+		data.userData().LevelSetUnlocked(events[0], LevelMode::Casual, true);
+		tell(events[0]);
+	}
+	if(data.dailyChallengeManager().CanUnlockDailyChallenge()) {
+		btnDailyChallenge->UnlockWithAnimation(actionDelay);
+		data.dailyChallengeManager().UnlockDailyChallege(true);
+		tell(DailyChallenge::generalSetName);
+	}
+}
+
+void MapMenu::StartNinjaModeTutorial()
+{
+	Run(LeadToNinjaMode());
+}
+
+Routine MapMenu::LeadToNinjaMode()
+{
+	++popupsToCome;
+	co_await Wait::NextFrame();
+	isNinjaModeTutorialDue = false;
+	DataManager::Instance()->userData().LevelSetUnlocked(mainLevelSetName, LevelMode::Ninja, true);
+	LevelModeButton &tab = *levelModeButtonCtrl->GetButton(mainLevelSetName, LevelMode::Ninja);
+	tab.UnlockWithAnimation(0.f);
+	co_await Wait::Seconds(1.2f);
+	--popupsToCome;
+	ninjaModeTutorial = Template::Instantiate("Tutorial Ninja Mode", &Owner());
+	ninjaModeTutorial->SetWorldPosition(vec3(vec2(tab.Owner().WorldPosition()), ninjaModeTutorial->WorldPosition().z));
+	UpdateInput();
+	levelModeButtonCtrl->SetAllButtonsActive(false);
+	tab.SetActive(true);
+	AnalyticsManager::LogEvent("Tutorial:NinjaMode:Start");
+}
+
+void MapMenu::StopNinjaModeTutorial()
+{
+	ninjaModeTutorial->Destroy();
+	ninjaModeTutorial = nullptr;
+	AnalyticsManager::LogEvent("Tutorial:NinjaMode:Complete");
+}

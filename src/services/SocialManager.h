@@ -1,0 +1,38 @@
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "services/SocialRecords.h"
+#include "services/VWMessages.h"
+
+// What is known of the player's friends: their profiles, their messages, and the leaderboards. The screens that show it
+// ask here. This device has no social network that would fill it.
+class SocialManager {
+public:
+	static SocialManager &Instance();
+
+	const std::vector<FriendProfile> &friendProfiles() const { return _friendProfiles; }
+	const std::vector<VWMessages::Message> &messages() const { return _messages; }
+	// GMT seconds; 0 for never.
+	int64_t messagesLastUpdateTime() const { return _messagesLastUpdateTime; }
+	// Take in what the social network says, and tell the game.
+	void SetFriendProfiles(std::vector<FriendProfile> profiles);
+	void SetMessages(std::vector<VWMessages::Message> messages);
+	void SetLeaderboard(const std::string &key, LevelLeaderboard leaderboard);
+	void LoadFriends() {}
+	void LoadMessages() {}
+	void LoadBasicUserData() {}
+	// The back end's ids of the friends with these ids of the social network.
+	std::vector<std::string> ConvertFacebookIdsToGSIds(const std::vector<std::string> &facebookIds) const;
+	// Of a level set, by its id; none when there is none.
+	const LevelLeaderboard *LevelLeaderBoardForKeyAndLevel(const std::string &key, int levelNumber) const;
+
+private:
+	std::vector<FriendProfile> _friendProfiles;
+	std::vector<VWMessages::Message> _messages;
+	int64_t _messagesLastUpdateTime = 0;
+	std::map<std::string, std::map<int, LevelLeaderboard>> levelLeaderBoards;
+};

@@ -1,0 +1,46 @@
+#include "stagecraft/Components.h"
+
+#include "stagecraft/AssetManager.h"
+#include "stagecraft/Background.h"
+#include "stagecraft/CameraFade.h"
+#include "stagecraft/CameraRotater.h"
+#include "stagecraft/GameSoundPlayer.h"
+#include "stagecraft/LightController.h"
+#include "stagecraft/LightIntensityBlink.h"
+#include "stagecraft/MaterialColorChanger.h"
+#include "stagecraft/MusicManager.h"
+#include "stagecraft/ParallaxLayer.h"
+#include "stagecraft/ParticleOrderHelper.h"
+#include "stagecraft/ParticleUnscaledUpdater.h"
+#include "stagecraft/PerspectiveCameraFOV.h"
+#include "stagecraft/Plant.h"
+#include "stagecraft/Remover.h"
+#include "stagecraft/RendererHelper.h"
+#include "stagecraft/Shake.h"
+#include "stagecraft/ShapeRemover.h"
+#include "stagecraft/SimpleSoundHelper.h"
+#include "stagecraft/SoundManager.h"
+
+void RegisterAppComponents()
+{
+	RegisterComponent<AssetManager>("AssetManager");
+	RegisterComponent<Background>("Background");
+	RegisterComponent<CameraFade>("CameraFade");
+	RegisterComponent<CameraRotater>("CameraRotater");
+	RegisterComponent<GameSoundPlayer>("GameSoundPlayer");
+	RegisterComponent<LightController>("LightController");
+	RegisterComponent<LightIntensityBlink>("LightIntensityBlink");
+	RegisterComponent<MaterialColorChanger>("MaterialColorChanger");
+	RegisterComponent<MusicManager>("MusicManager");
+	RegisterComponent<ParallaxLayer>("ParallaxLayer");
+	RegisterComponent<ParticleOrderHelper>("ParticleOrderHelper");
+	RegisterComponent<ParticleUnscaledUpdater>("ParticleUnscaledUpdater");
+	RegisterComponent<PerspectiveCameraFOV>("PerspectiveCameraFOV");
+	RegisterComponent<Plant>("Plant");
+	RegisterComponent<Remover>("Remover");
+	RegisterComponent<RendererHelper>("RendererHelper");
+	RegisterComponent<Shake>("Shake");
+	RegisterComponent<ShapeRemover>("ShapeRemover");
+	RegisterComponent<SimpleSoundHelper>("SimpleSoundHelper");
+	RegisterComponent<SoundManager>("SoundManager");
+}

@@ -1,0 +1,127 @@
+#include "stagecraft/MusicManager.h"
+
+#include <algorithm>
+
+#include "core/EventManager.h"
+#include "engine/scene/Object.h"
+#include "stagecraft/AudioSettings.h"
+
+namespace {
+
+Ref<MusicManager> instance;
+
+}
+
+void MusicManager::Describe(Description<MusicManager> &d)
+{
+	d.Field("musics", &MusicManager::musics);
+}
+
+MusicManager *MusicManager::Instance()
+{
+	return instance.Get();
+}
+
+void MusicManager::Created()
+{
+	if(instance)
+		return;
+	instance = this;
+	source = Owner().Get<AudioSource>();
+	if(!source)
+		source = Owner().Add<AudioSource>();
+	volume = defaultVolume = source->Volume();
+	isMusicEnabled = AudioSettings::IsMusicEnabled();
+}
+
+void MusicManager::Enabled()
+{
+	if(source)
+		Listen(EventManager::OnMusicStatusChanged, &MusicManager::OnMusicStatusChanged);
+}
+
+void MusicManager::Play(const std::string &name, float newVolume, float fadeInDuration, bool loop)
+{
+	if(fadeOut.IsRunning())
+		Stop();
+	if(name.empty() || name == playingMusicName || !source)
+		return;
+	playingMusicName = name;
+	const std::shared_ptr<AudioClip> clip = GetMusic(name);
+	if(!clip)
+		return;
+	fadeIn.Stop();
+	source->clip = clip;
+	source->loop = loop;
+	const float target = newVolume == -1.f ? defaultVolume : newVolume;
+	const bool fades = isMusicEnabled && fadeInDuration > 0.f;
+	SetVolume(fades ? 0.f : target);
+	if(isMusicEnabled)
+		source->Play();
+	if(fades)
+		fadeIn = Sequence(this).Run(fadeInDuration, [this, target](float t) { SetVolume(t * target); });
+}
+
+void MusicManager::Stop(float fadeOutDuration)
+{
+	if(playingMusicName.empty())
+		return;
+	fadeIn.Stop();
+	fadeOut.Stop();
+	if(isMusicEnabled && fadeOutDuration > 0.f) {
+		fadeOut = Sequence(this)
+					  .Run(fadeOutDuration, [this, start = volume](float t) { SetVolume((1.f - t) * start); })
+					  .Then([this] { Stop(); });
+		return;
+	}
+	source->Stop();
+	playingMusicName.clear();
+}
+
+void MusicManager::SetVolume(float value)
+{
+	volume = value;
+	if(source && !isMuted)
+		source->SetVolume(volume);
+}
+
+void MusicManager::Mute()
+{
+	isMuted = true;
+	if(source)
+		source->SetVolume(0.f);
+}
+
+void MusicManager::UnMute()
+{
+	isMuted = false;
+	SetVolume(volume);
+}
+
+void MusicManager::SetPitch(float value, float fadeDuration)
+{
+	if(!source)
+		return;
+	pitchFade.Stop();
+	if(fadeDuration <= 0.f)
+		return source->SetPitch(value);
+	pitchFade = Sequence(this).Run(fadeDuration,
+		[this, start = source->Pitch(), value](float t) { source->SetPitch(start + t * (value - start)); });
+}
+
+std::shared_ptr<AudioClip> MusicManager::GetMusic(const std::string &name) const
+{
+	const auto found = std::ranges::find(musics, name, &AudioClip::Name);
+	return found == musics.end() ? nullptr : *found;
+}
+
+void MusicManager::OnMusicStatusChanged(bool enabled)
+{
+	isMusicEnabled = enabled;
+	if(playingMusicName.empty())
+		return;
+	if(enabled)
+		source->Play();
+	else
+		source->Stop();
+}

@@ -1,0 +1,121 @@
+#include "start/Loader.h"
+
+#include <algorithm>
+
+#include "core/Device.h"
+#include "core/Utils.h"
+#include "data/DataManager.h"
+#include "engine/base/Log.h"
+#include "engine/base/Preferences.h"
+#include "engine/base/Random.h"
+#include "engine/scene/World.h"
+#include "services/SocialManager.h"
+#include "stagecraft/SceneController.h"
+
+namespace {
+
+constexpr const char *LAST_SEEN_TIP_KEY = "LAST_SEEN_TIP";
+constexpr int64_t SECONDS_BETWEEN_MESSAGES = 300;
+// A screen that only flashes up disturbs, and a tip wants to be read.
+constexpr float SECONDS_FOR_TIP = 1.6f, SECONDS_FOR_PICTURE = .5f;
+
+// None when no candidate has a weight.
+std::string ChooseByWeight(const std::vector<std::string> &candidates, const Loader::TipWeights &weights)
+{
+	Loader::TipWeights fitting;
+	std::ranges::copy_if(weights, std::back_inserter(fitting),
+		[&](const auto &weight) { return std::ranges::find(candidates, weight.name) != candidates.end(); });
+	int total = 0;
+	for(const auto &weight : fitting)
+		total += weight.weight;
+	int chosen = total > 0 ? Random::Range(0, total) : 0;
+	for(const auto &weight : fitting)
+		if((chosen -= weight.weight) < 0)
+			return weight.name;
+	return {};
+}
+
+}
+
+bool LoadingTip::Parse(std::string_view text, LoadingTip &value)
+{
+	const size_t colon = text.find(':');
+	if(colon == text.npos)
+		return false;
+	value = {std::string(text.substr(0, colon)), std::string(text.substr(colon + 1))};
+	return true;
+}
+
+void Loader::Describe(Description<Loader> &d)
+{
+	d.Field("room", &Loader::room);
+	d.Field("tipLabel", &Loader::tipLabel);
+	d.Field("tipContainer", &Loader::tipContainer);
+	d.Field("tipRenderer", &Loader::tipRenderer);
+	d.Field("imageRenderer", &Loader::imageRenderer);
+	d.Field("tips", &Loader::tips);
+	d.Field("spriteMaster", &Loader::spriteMaster);
+	d.Field("spriteNinja", &Loader::spriteNinja);
+}
+
+std::string Loader::GetRandomTip(const std::vector<LoadingTip> &tips, const TipWeights &weights)
+{
+	const std::string last = Preferences::GetText(LAST_SEEN_TIP_KEY);
+	std::vector<std::string> candidates;
+	for(const LoadingTip &tip : tips)
+		if(tip.name != last || tips.size() == 1)
+			candidates.push_back(tip.name);
+	if(candidates.empty())
+		return {};
+	std::string choice = ChooseByWeight(candidates, weights);
+	if(choice.empty())
+		choice = candidates[Random::Range(0, int(candidates.size()))];
+	Preferences::Set(LAST_SEEN_TIP_KEY, choice);
+	Preferences::Save();
+	return choice;
+}
+
+void Loader::FirstFrame()
+{
+	room->SetScale(Device::contentScale());
+	const bool isForLevel = SceneController::GetSceneNameToLoad() == "Game";
+	tipContainer->SetActive(isForLevel);
+	imageRenderer->Owner().SetActive(!isForLevel);
+	if(isForLevel)
+		ShowTip();
+	else
+		imageRenderer->SetSprite(
+			DataManager::Instance()->currentLevelMode() == LevelMode::Casual ? spriteMaster : spriteNinja);
+	Run(LoadScene(isForLevel ? SECONDS_FOR_TIP : SECONDS_FOR_PICTURE));
+}
+
+void Loader::ShowTip()
+{
+	const std::string name = GetRandomTip(tips, DataManager::Instance()->basicSettings()->loaderTipsWeights);
+	const auto tip = std::ranges::find(tips, name, &LoadingTip::name);
+	if(tip == tips.end())
+		return;
+	tipLabel->SetText("LOADING_TIP/" + tip->name);
+	tipRenderer->SetSprite(tip->picture);
+}
+
+Routine Loader::LoadScene(float leastSeconds)
+{
+	co_await Wait::NextFrame();
+	const std::string target = SceneController::GetSceneNameToLoad();
+	if(target.empty()) {
+		Log::Error("Scene name is wrong!");
+		co_return;
+	}
+	if(target == "Menu") {
+		DataManager::Instance()->CheckAndUpdateGameData();
+		DataManager::Instance()->CheckAndUpdateUserData();
+		SocialManager &social = SocialManager::Instance();
+		if(Utils::GetGMTInSeconds() - social.messagesLastUpdateTime() > SECONDS_BETWEEN_MESSAGES)
+			social.LoadMessages();
+	}
+	const std::shared_ptr<World::Loading> loading = SceneController::LoadSceneAsync(target);
+	loading->holdBack = true;
+	co_await Wait::RealSeconds(leastSeconds);
+	loading->holdBack = false;
+}

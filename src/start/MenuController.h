@@ -1,0 +1,30 @@
+#pragma once
+
+#include "map/MapMenu.h"
+#include "start/MainMenu.h"
+
+// Runs the scene in which the player is between levels: the home screen, and the map.
+class MenuController : public Component {
+public:
+	static void Describe(Description<MenuController> &d);
+
+	void ShowMainMenu();
+	// See MapMenu.
+	void ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showReason);
+
+protected:
+	void Created() override;
+	void Enabled() override;
+	void FirstFrame() override;
+
+private:
+	void ShowAppUpdatePopup(bool isMajorUpdate);
+	void CheckAppUpdateNotice();
+
+	// There is a newer version, and the player hears of it when the popup that he looks at is gone.
+	bool isAppUpdateNoticeWaiting = false;
+	std::string mainMenuPrefab, mapMenuPrefab;
+	// Both are made when they are first needed; only one of them is on the screen.
+	Ref<MainMenu> mainMenu;
+	Ref<MapMenu> mapMenu;
+};

@@ -1,0 +1,95 @@
+#include "start/StartGame.h"
+
+#include "board/Components.h"
+#include "board/bosses/Components.h"
+#include "engine/render/PrepareDrawing.h"
+#include "engine/render/Sprite.h"
+#include "engine/scene/World.h"
+#include "map/Components.h"
+#include "map/Map.h"
+#include "ninjaplus/Components.h"
+#include "ninjaplus/LevelBuilderNP.h"
+#include "play/Components.h"
+#include "shape/Components.h"
+#include "stagecraft/Components.h"
+#include "stagecraft/SceneController.h"
+#include "start/Loader.h"
+#include "start/MainController.h"
+#include "start/MainMenu.h"
+#include "start/MenuController.h"
+#include "start/NewsManager.h"
+#include "start/PlayButton.h"
+#include "start/Probes.h"
+#include "start/SplashLoader.h"
+#include "ui/Components.h"
+
+namespace {
+
+// The world of the level that is about to be played: its background and what its boards are made of.
+World::Preparation PrepareLevel(const std::string &scene)
+{
+	std::vector<std::shared_ptr<const Texture>> pictures;
+	std::vector<std::shared_ptr<const Material>> materials;
+	const auto tryOut = [&materials](const std::string &name, std::shared_ptr<Texture> texture) {
+		Material material = *Material::Load(name);
+		material.texture = std::move(texture);
+		materials.push_back(std::make_shared<Material>(std::move(material)));
+	};
+	const DataManager &data = *DataManager::Instance();
+	const int number = SceneController::GetSceneArgument<int>("level").value_or(0);
+	std::shared_ptr<const LevelData> level;
+	if(scene == "Scenes/Game")
+		level =
+			data.GetLevelData(SceneController::GetSceneArgument<std::string>("level_set_name").value_or(""), number);
+	else if(scene == "Scenes/GameNP")
+		level = LevelBuilderNP::Build(number);
+	if(!level)
+		return PreparePictures({});
+	if(const auto set = data.GetSetSettings(level->setId); set && Sprite::Exists("Bg/" + set->backgroundName))
+		tryOut("Background", Sprite::Load("Bg/" + set->backgroundName)->texture);
+	for(const LevelStageData &stage : level->stages) {
+		if(const auto board = data.GetShapeSettings(stage.shape.presetId))
+			pictures.push_back(Texture::Load("Textures/" + board->textureName));
+		for(const LevelDecalData &decal : stage.shape.decals)
+			if(const auto preset = data.GetShapeDecalData(decal.id))
+				if(const std::string name = "Decals/" + preset->textureFilename; Texture::Exists(name))
+					pictures.push_back(Texture::Load(name));
+	}
+	// The front of a board is painted when the level begins; its sides are plain.
+	tryOut("Lit", std::make_shared<Texture>(ivec2(10), std::vector<uint8_t>()));
+	tryOut("Lit", Texture::Load("Textures/Bamboo"));
+	return [preparePictures = PreparePictures(std::move(pictures)),
+			   prepareMaterials = PrepareMaterials(std::move(materials), Sprite::Load("Star Standard")->texture)] {
+		return std::min(preparePictures(), prepareMaterials());
+	};
+}
+
+}
+
+std::unique_ptr<Services> StartGame(NotificationManager::Service reminders)
+{
+	auto services = std::make_unique<Services>(std::move(reminders));
+	RegisterAppComponents();
+	RegisterShapeComponents();
+	RegisterBoardComponents();
+	RegisterBossComponents();
+	RegisterUiComponents();
+	RegisterPlayComponents();
+	RegisterMapComponents();
+	RegisterNinjaPlusComponents();
+	RegisterComponent<Loader>("Loader");
+	RegisterComponent<MainController>("MainController");
+	RegisterComponent<MainMenu>("MainMenu");
+	RegisterComponent<MenuController>("MenuController");
+	RegisterComponent<NewsManager>("NewsManager");
+	RegisterComponent<PlayButton>("PlayButton");
+	RegisterComponent<SplashLoader>("SplashLoader");
+	RegisterProbes();
+	World::AddPreparer(&PrepareTemplate);
+	// It has to come at once, whenever it is needed.
+	World::AddPreparer([](const std::string &) { return PrepareTemplate("Scenes/Loader"); });
+	World::AddPreparer(&PrepareLevel);
+	World::AddPreparer(&Map::Prepare);
+	World::LoadScene("Splash");
+	return services;
+}

@@ -1,0 +1,227 @@
+#include "map/Map.h"
+
+#include "core/Crypto.h"
+#include "core/EventManager.h"
+#include "core/FileUtils.h"
+#include "core/Keys.h"
+#include "data/rewards/DailyChallengeManager.h"
+#include "data/rewards/RewardManager.h"
+#include "engine/render/Camera.h"
+#include "engine/scene/World.h"
+#include "play/PlayedGame.h"
+#include "services/GSEventManager.h"
+#include "services/ServerData.h"
+#include "services/SocialManager.h"
+#include "services/StoreBiller.h"
+#include "stagecraft/SceneController.h"
+#include "support/ManyLevels.h"
+#include "support/Pack.h"
+#include "support/WebServer.h"
+#include "ui/PlayerAvatar.h"
+
+namespace {
+
+class MapTest : public PlayedGame {
+protected:
+	MapTest() { GoHome(); }
+
+	// Whatever the last game asked for.
+	static void GoHome() { SceneController::LoadSceneWithLoader("Menu", {}); }
+	// The program ends at this moment, and begins anew.
+	void Restart()
+	{
+		Application::Stop();
+		services.reset();
+		Application::Start({.window = false, .sound = false});
+		services = StartGame();
+		GoHome();
+	}
+	// Come back from a level that was just won.
+	void ComeFrom(int level, int stars)
+	{
+		Do("until scene Menu\nfinish " + std::to_string(level) + " " + std::to_string(stars));
+		Do("scene Menu show=map level_to_show=" + std::to_string(level + 1) +
+			" open_new_level=1 show_reason=PlayerCompleteLevel");
+		Do("until scene Loader\nuntil scene Menu\nwait 0.1");
+	}
+	DataManager &Data() { return services->dataManager; }
+	static Map &Land() { return *Object::FindInScene("map")->Get<Map>(); }
+	static bool Exists(const char *name) { return Object::FindInScene(name); }
+};
+
+}
+
+TEST_F(MapTest, ARewardThatWasCutShortStillWaits)
+{
+	ComeFrom(10, 3);
+	Do("until popup Collect Reward");
+	Restart();
+	EXPECT_EQ(Data().softCoin(), 0);
+	Do("until scene Menu\nwait 1\npress Play\nwait 2\npress Chest - Level 10\nuntil popup Collect Reward\nwait 0.5\n"
+	   "press Collect\nwait 3");
+	EXPECT_EQ(Data().softCoin(), 150);
+	Do("press Chest - Level 10\nwait 1");
+	EXPECT_EQ(Land().isMapReady(), true);
+	EXPECT_EQ(Data().softCoin(), 150);
+}
+
+TEST_F(MapTest, ABoughtGateOpensTheLevelBehindIt)
+{
+	ComeFrom(25, 1);
+	Data().SetHardCoin(9, true);
+	Do("until popup Roadblock\nwait 0.5\npress Purchase");
+	int newLevel = 0;
+	const auto subscription = EventManager::OnNewLevelUnlocked.Subscribe(
+		[&](const std::string &, LevelMode, int level) { newLevel = level; });
+	Do("wait 8");
+	EXPECT_EQ(Data().hardCoin(), 0);
+	EXPECT_TRUE(Data().IsRoadblockUnlocked("R1", LevelMode::Casual));
+	EXPECT_EQ(newLevel, 26);
+	ASSERT_TRUE(Land().FindMapPoint(26));
+	EXPECT_TRUE(Land().FindMapPoint(26)->data().isCurrent);
+	Do("press Level - 26\nuntil popup Level Start");
+}
+
+TEST_F(MapTest, FriendsStandAtTheirLevels)
+{
+	Do("until scene Menu\nfinish 5 2\nwait 1\npress Play\nwait 2");
+	std::vector<FriendProfile> friends(6);
+	for(FriendProfile &profile : friends)
+		profile.hcl = {{"Casual", 3}};
+	friends[0].hcl = {{"Casual", 7}, {"Ninja", 2}};
+	friends[1].hcl = {{"Ninja", 2}};
+	SocialManager::Instance().SetFriendProfiles(friends);
+	const auto count = [] { return Object::FindInScene("content")->GetAllBelow<PlayerAvatar>().size(); };
+	Do("wait 0.1");
+	// One in front, and three of the four who are at the same level.
+	EXPECT_EQ(count(), 4u);
+	SocialManager::Instance().SetFriendProfiles({});
+	Do("wait 0.1");
+	EXPECT_EQ(count(), 0u);
+}
+
+TEST_F(MapTest, AnEventHasItsOwnLand)
+{
+	const auto file = [](const std::string &text) { return Crypto::Encrypt(text, Keys::GameData()); };
+	WebServer server({{"/harvest",
+		WebServer::Page(Pack({
+			{"LevelData_New", file(*FileUtils::LoadEncryptedResources("Data/LevelData", Keys::GameData()))},
+			{"MapPoints", file("<map><point><level>1</level><pos>1,2</pos></point>"
+							   "<point><level>2</level><pos>-1,3</pos></point></map>")},
+			{"map_piece_1", Files::Read(Files::ResourceFolder() / "art/Map/Tea Gardens 1.png").content},
+		}))}});
+	Do("until scene Menu\nfinish 2 3\nwait 1");
+	ServerData news;
+	news.playerId = Data().userData().playerId();
+	news.specialEvents.emplace();
+	(*news.specialEvents)["a"] = {"Harvest", {}, {}, 1, "", 0, 0};
+	Data().userData().IngestServerData(news);
+	GSEventManager::EventURLsLoaded(GSEventManager::AssetURLs{{"Harvest", {"Harvest", server.Url("/harvest"), 1}}});
+	for(int i = 0; i < 3000 && !Data().GetSpecialEvent("Harvest")->IsActive(); ++i) {
+		Do("wait 0.1");
+		std::this_thread::sleep_for(std::chrono::milliseconds(10));
+	}
+	Do("press Play\nwait 6\npress Tab Harvest Casual\nwait 3");
+	EXPECT_EQ(Land().levelSetName(), "Harvest");
+	ASSERT_TRUE(Land().FindMapPoint(2));
+	EXPECT_FALSE(Land().FindMapPoint(3));
+	const vec3 way = Land().FindMapPoint(2)->Owner().WorldPosition() - Land().FindMapPoint(1)->Owner().WorldPosition();
+	EXPECT_NEAR(way.x / way.y, -2.f, .01f);
+	Do("press Level - 1\nuntil popup Level Start");
+
+	// It ends while the player is in one of its levels.
+	news.specialEvents->Clear();
+	Data().userData().IngestServerData(news);
+	Do("scene Menu show=map level_to_show=1 open_new_level=0 show_reason=PlayerQuitLevel\nuntil scene Loader\n"
+	   "until scene Menu\nwait 1");
+	EXPECT_EQ(Land().levelSetName(), "Main");
+}
+
+TEST_F(MapTest, ADragIsNoTap)
+{
+	Do("until scene Menu\nfinish 12 1\nwait 1\npress Play\nwait 2");
+	const vec3 place = Land().FindMapPoint(12)->Owner().WorldPosition();
+	const std::string x = std::to_string(place.x), y = std::to_string(place.y);
+	Do("down " + x + " " + y + "\nmove " + x + " " + std::to_string(place.y - 1.5f) + " 0.1\nup\nwait 2");
+	EXPECT_LT(Land().FindMapPoint(12)->Owner().WorldPosition().y, place.y - 1.f);
+	EXPECT_EQ(Object::FindInScene("Popup - Level Start"), nullptr);
+}
+
+TEST_F(MapTest, AMapBelowAPopupStandsStill)
+{
+	ComeFrom(10, 3);
+	Do("until popup Collect Reward\nwait 1");
+	const float y = Land().FindMapPoint(10)->Owner().WorldPosition().y;
+	Do("down 0 -3.5\nmove 0 0 0.1\nup\nwait 1");
+	EXPECT_EQ(Land().FindMapPoint(10)->Owner().WorldPosition().y, y);
+}
+
+TEST_F(MapTest, OnlyWhatIsNearExists)
+{
+	UseManyLevels();
+	Restart();
+	Do("until scene Menu");
+	ASSERT_EQ(Data().GetTotalLevelCount("Main"), 430);
+	Do("wait 1\npress Play\nwait 1");
+	EXPECT_TRUE(Land().FindMapPoint(1));
+	EXPECT_FALSE(Land().FindMapPoint(40));
+	EXPECT_LT(World::CountObjects(), 1500);
+	ComeFrom(429, 3);
+	Do("wait 12");
+	EXPECT_FALSE(Land().FindMapPoint(1));
+	ASSERT_TRUE(Land().FindMapPoint(430));
+	EXPECT_TRUE(Land().FindMapPoint(430)->data().isActive);
+	EXPECT_TRUE(Exists("Map End Cloud"));
+	EXPECT_LT(World::CountObjects(), 1500);
+}
+
+TEST_F(MapTest, AWonChallengeIsPaidBeforeItIsShown)
+{
+	Do("until scene Menu\nfinish 12 3\nwait 1");
+	DailyChallengeManager &challenge = Data().dailyChallengeManager();
+	ASSERT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Active);
+	challenge.SetCurrentPart(2, LevelMode::Casual);
+	const int before = Data().softCoin() + Data().hardCoin();
+	challenge.CurrentPartCompleted(LevelMode::Casual);
+	const int paid = Data().softCoin() + Data().hardCoin();
+	EXPECT_GT(paid, before);
+	Do("press Play\nuntil popup Daily Challenge\nwait 4\npress OK\nwait 4\npress OK\nwait 1");
+	EXPECT_EQ(Data().softCoin() + Data().hardCoin(), paid);
+	EXPECT_FALSE(Exists("Popup - Daily Challenge"));
+	EXPECT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Completed);
+}
+
+TEST_F(MapTest, NinjasAreLedToTheirMap)
+{
+	Do("until scene Menu\nfinish 16 3\nwait 1\npress Play\nuntil popup Level Mode 20\nwait 0.5\npress Ok\nwait 3");
+	// Nothing else can be touched.
+	Do("back\nwait 1");
+	ASSERT_TRUE(Exists("Tutorial Ninja Mode"));
+	Do("press Tab Main Ninja\nwait 4");
+	EXPECT_FALSE(Exists("Tutorial Ninja Mode"));
+	EXPECT_EQ(Land().levelMode(), LevelMode::Ninja);
+	EXPECT_GT(Camera::Find("LandCamera")->rampAmount, .9f);
+	Do("press Home\nwait 1");
+	EXPECT_EQ(Camera::Find("LandCamera")->rampAmount, 0.f);
+}
+
+TEST_F(MapTest, AnOfferIsToldOnceAndStaysUntilItsTimeIsOver)
+{
+	Do("until scene Menu\nwait 1\npress Play\nwait 2");
+	int64_t now = Clock::GmtSeconds();
+	Clock::SetGmtSource([&now] { return now; });
+	StoreBiller::Open({.prices = {{"game.vorlik.wardens.starter.sale", {}}}, .sell = {}});
+	Data().userData().AddSpecialOfferStatus({.id = "StarterPack", .number = 1, .duration = 3600}, true);
+	EventManager::SpecialOffersChanged();
+	Do("wait 2");
+	EXPECT_TRUE(Exists("Popup - Special Offer"));
+	Do("press Close\nwait 1\npress OfferPack\nwait 1\npress Close\nwait 1");
+	Object &button = *Object::FindInScene("btnSpecialOffer");
+	EXPECT_TRUE(button.IsActive());
+	now += 3600;
+	Do("wait 1");
+	EXPECT_FALSE(button.IsActive());
+	EXPECT_EQ(Data().userData().GetSpecialOfferStatus("StarterPack")->status, SpecialOfferStatus::Expired);
+	Clock::SetGmtSource(nullptr);
+	StoreBiller::Open({});
+}
