@@ -8,9 +8,9 @@
 
 namespace {
 
-constexpr float THICKNESS = .075f;
+constexpr float RING_THICKNESS = .075f;
 // Flames a second and unit of the radius.
-constexpr float FLAMES = 500.f;
+constexpr float RING_FLAMES = 500.f;
 
 }
 
@@ -24,7 +24,7 @@ void DeathRing::Init(BoardKeeper *keeper, BoundaryShape &board, const LevelDeath
 {
 	radius = data.radius;
 	speed = data.speed;
-	ring->mesh = std::make_shared<Mesh>(MeshShapes::Torus(radius - THICKNESS / 2.f, THICKNESS));
+	ring->mesh = std::make_shared<Mesh>(MeshShapes::Torus(radius - RING_THICKNESS / 2.f, RING_THICKNESS));
 	UpdateSizes();
 	SetWalls(Walls::Screen, radius);
 	LevelObjectData start = data;
@@ -33,9 +33,9 @@ void DeathRing::Init(BoardKeeper *keeper, BoundaryShape &board, const LevelDeath
 
 	cycle = Owner().Add<ActionModeCycle>();
 	const auto anyPlace = [this] {
-		return Math::RotateVector(vec3(radius - THICKNESS * Random::Value(), 0.f, 0.f), Random::Range(0.f, 360.f));
+		return Math::RotateVector(vec3(radius - RING_THICKNESS * Random::Value(), 0.f, 0.f), Random::Range(0.f, 360.f));
 	};
-	cycle->Start(data.settings, *this, *ring, anyPlace, radius * FLAMES);
+	cycle->Start(data.settings, *this, *ring, anyPlace, radius * RING_FLAMES);
 }
 
 void DeathRing::UpdateLogic(float delta)

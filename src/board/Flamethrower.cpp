@@ -8,8 +8,8 @@
 
 namespace {
 
-constexpr float WARNING = 1.f;
-constexpr float FLAMES = 60.f; // a second and unit of reach
+constexpr float FLAME_WARNING = 1.f;
+constexpr float THROWN_FLAMES = 60.f; // a second and unit of reach
 constexpr float FLAME_SPEED = 3.f;
 // Flames hurt in the middle of their picture, and only until they begin to fade.
 constexpr float HIT_SHARE = .75f;
@@ -45,12 +45,12 @@ void Flamethrower::UpdateLogic(float delta)
 		}
 	}
 	if(_flame == Flame::Warning) {
-		owed += delta * FLAMES * 2.f;
+		owed += delta * THROWN_FLAMES * 2.f;
 		Spit(int(owed), .14f, .2f, 1.f);
-		if((warningTime += delta) >= WARNING)
+		if((warningTime += delta) >= FLAME_WARNING)
 			_flame = Flame::Burning;
 	} else if(_flame == Flame::Burning) {
-		owed += delta * FLAMES * std::max(std::floor(reach), 1.f);
+		owed += delta * THROWN_FLAMES * std::max(std::floor(reach), 1.f);
 		Spit(int(owed), .4f, reach * .28f, FLAME_SPEED);
 	} else if(_flame == Flame::Dying && fire->Particles().empty())
 		_flame = Flame::Out;

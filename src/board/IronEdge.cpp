@@ -8,10 +8,10 @@
 namespace {
 
 // How far the strip reaches into the board and over its edge.
-constexpr float WIDTH = .2f;
+constexpr float EDGE_WIDTH = .2f;
 constexpr float OVERHANG = .02f;
 // What is left after cuts before the rest falls off, too.
-constexpr float LEAST_SHARE = .1f;
+constexpr float LEAST_EDGE_SHARE = .1f;
 constexpr float SHARPEST_NOTCH = 1.4f; // radians
 
 // How far along the edge the strip's inner side begins, so that it meets that of the neighbouring edge.
@@ -48,8 +48,8 @@ void IronEdge::Init(
 	start.position = (from + to) / 2.f;
 	cycle->vanishesAtOnce = true;
 	BaseObstacle::Init(keeper, board, board.IronEdgeContainer(), start,
-		{place(-1.f, left, -OVERHANG), place(1.f, right, -OVERHANG), place(1.f, right, WIDTH),
-			place(-1.f, left, WIDTH)},
+		{place(-1.f, left, -OVERHANG), place(1.f, right, -OVERHANG), place(1.f, right, EDGE_WIDTH),
+			place(-1.f, left, EDGE_WIDTH)},
 		Math::Angle2D(1.f, 0.f, way.x, way.y), settings);
 }
 
@@ -63,7 +63,7 @@ void IronEdge::OnBoardCut(const BoardCut &cut)
 {
 	if(RemovedObstacle *part = Slice(cut)) {
 		KnockOff(*part, cut, {.75f, 1.25f});
-		if(shape().AreaPercentage() < LEAST_SHARE)
+		if(shape().AreaPercentage() < LEAST_EDGE_SHARE)
 			KnockOff(cut, {.15f, .2f});
 	} else if(cut.TakesAway(position() + center())) {
 		if(cut.IsHard())

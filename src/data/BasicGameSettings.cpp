@@ -2,32 +2,30 @@
 
 #include "data/XmlFields.h"
 
-using Settings = BasicGameSettings;
-
-static const XmlFields<Settings> fields = {
-	{"ninjaModeReqStars", &Settings::ninjaModeReqLevelStars},
-	{"maxFailCountInLevel", &Settings::maxFailedCountInLevel},
-	{"comboUnlockLevel", &Settings::comboUnlockLevel},
-	{"comboMinSlicePercent", &Settings::comboMinSlicePercent},
-	{"comboTimeOutInSeconds", &Settings::comboTimeOutInSeconds},
-	{"powerComboTimeOutInSeconds", &Settings::powerComboTimeOutInSeconds},
-	{"comboPowerSlashMinSlashCount", &Settings::powerComboMinSlashCount},
-	{"forceUserToPurchase", &Settings::forceUserToPurchase},
-	{"skipButtonAppearTimeInSeconds", &Settings::skipButtonAppearTimeInSeconds},
-	{"obstacleSpeed", &Settings::defaultObstacleSpeeds},
-	{"obstacleRotationSpeed", &Settings::defaultObstacleRotationSpeeds},
-	{"levelCompleteReward", &Settings::levelCompleteReward},
-	{"userDataMinSyncTime", &Settings::userDataMinSyncTime},
-	{"welcomeSocialPopupLaunchesUntilPrompt", &Settings::welcomeSocialPopupLaunchesUntilPrompt},
-	{"welcomeSocialPopupSecondsBetweenPrompts", &Settings::welcomeSocialPopupSecondsBetweenPrompts},
-	{"remoteNotificationLevelForAsk", &Settings::remoteNotificationLevelForAsk},
-	{"askForReviewLaunchesUntilPrompt", &Settings::askForReviewLaunchesUntilPrompt},
-	{"askForReviewHoursUntilFirstPrompt", &Settings::askForReviewHoursUntilFirstPrompt},
-	{"askForReviewHoursBetweenPrompts", &Settings::askForReviewHoursBetweenPrompts},
-	{"minLevelFailCountBeforeShowInterstitialAd", &Settings::minLevelFailCountBeforeShowInterstitialAd},
-	{"rememberLastLevelMode", &Settings::rememberLastLevelMode},
-	{"sessionTimeOutTimeInSeconds", &Settings::sessionTimeOutTimeInSeconds},
-	{"maxSessionCountToKeep", &Settings::maxSessionCountToKeep},
+static const XmlFields<BasicGameSettings> basicFields = {
+	{"ninjaModeReqStars", &BasicGameSettings::ninjaModeReqLevelStars},
+	{"maxFailCountInLevel", &BasicGameSettings::maxFailedCountInLevel},
+	{"comboUnlockLevel", &BasicGameSettings::comboUnlockLevel},
+	{"comboMinSlicePercent", &BasicGameSettings::comboMinSlicePercent},
+	{"comboTimeOutInSeconds", &BasicGameSettings::comboTimeOutInSeconds},
+	{"powerComboTimeOutInSeconds", &BasicGameSettings::powerComboTimeOutInSeconds},
+	{"comboPowerSlashMinSlashCount", &BasicGameSettings::powerComboMinSlashCount},
+	{"forceUserToPurchase", &BasicGameSettings::forceUserToPurchase},
+	{"skipButtonAppearTimeInSeconds", &BasicGameSettings::skipButtonAppearTimeInSeconds},
+	{"obstacleSpeed", &BasicGameSettings::defaultObstacleSpeeds},
+	{"obstacleRotationSpeed", &BasicGameSettings::defaultObstacleRotationSpeeds},
+	{"levelCompleteReward", &BasicGameSettings::levelCompleteReward},
+	{"userDataMinSyncTime", &BasicGameSettings::userDataMinSyncTime},
+	{"welcomeSocialPopupLaunchesUntilPrompt", &BasicGameSettings::welcomeSocialPopupLaunchesUntilPrompt},
+	{"welcomeSocialPopupSecondsBetweenPrompts", &BasicGameSettings::welcomeSocialPopupSecondsBetweenPrompts},
+	{"remoteNotificationLevelForAsk", &BasicGameSettings::remoteNotificationLevelForAsk},
+	{"askForReviewLaunchesUntilPrompt", &BasicGameSettings::askForReviewLaunchesUntilPrompt},
+	{"askForReviewHoursUntilFirstPrompt", &BasicGameSettings::askForReviewHoursUntilFirstPrompt},
+	{"askForReviewHoursBetweenPrompts", &BasicGameSettings::askForReviewHoursBetweenPrompts},
+	{"minLevelFailCountBeforeShowInterstitialAd", &BasicGameSettings::minLevelFailCountBeforeShowInterstitialAd},
+	{"rememberLastLevelMode", &BasicGameSettings::rememberLastLevelMode},
+	{"sessionTimeOutTimeInSeconds", &BasicGameSettings::sessionTimeOutTimeInSeconds},
+	{"maxSessionCountToKeep", &BasicGameSettings::maxSessionCountToKeep},
 };
 
 static float ForType(const std::vector<float> &values, ObstacleType type)
@@ -36,9 +34,9 @@ static float ForType(const std::vector<float> &values, ObstacleType type)
 	return place < values.size() ? values[place] : 0.f;
 }
 
-Settings::BasicGameSettings(pugi::xml_node element)
+BasicGameSettings::BasicGameSettings(pugi::xml_node element)
 {
-	fields.Read(*this, element);
+	basicFields.Read(*this, element);
 	if(NameOf(forceUserToPurchase).empty())
 		forceUserToPurchase = ForcePurchaseType::SkipButton;
 	const std::vector<std::string_view> tips = Utils::Split(element.child_value("loaderTipsWeights"));
@@ -47,12 +45,12 @@ Settings::BasicGameSettings(pugi::xml_node element)
 			loaderTipsWeights.push_back({std::string(tips[i]), Utils::ParseInt(tips[i + 1])});
 }
 
-float Settings::DefaultObstacleSpeed(ObstacleType type) const
+float BasicGameSettings::DefaultObstacleSpeed(ObstacleType type) const
 {
 	return ForType(defaultObstacleSpeeds, type);
 }
 
-float Settings::DefaultObstacleRotationSpeed(ObstacleType type) const
+float BasicGameSettings::DefaultObstacleRotationSpeed(ObstacleType type) const
 {
 	return ForType(defaultObstacleRotationSpeeds, type);
 }

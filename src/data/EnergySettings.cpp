@@ -2,7 +2,7 @@
 
 #include "data/XmlFields.h"
 
-static const XmlFields<EnergySettings> fields = {
+static const XmlFields<EnergySettings> energyFields = {
 	{"inLevelEnergyUnit", &EnergySettings::inLevelEnergyUnit},
 	{"refillVideoMaxWatchCount", &EnergySettings::refillVideoMaxWatchCount},
 	{"refillVideoSecondsBetweenWatch", &EnergySettings::refillVideoSecondsBetweenWatch},
@@ -13,5 +13,5 @@ static const XmlFields<EnergySettings> fields = {
 
 EnergySettings::EnergySettings(pugi::xml_node element)
 {
-	fields.Read(*this, element);
+	energyFields.Read(*this, element);
 }

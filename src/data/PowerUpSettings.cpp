@@ -2,26 +2,25 @@
 
 #include "data/XmlFields.h"
 
-using Settings = PowerUpSettings;
-
-static const XmlFields<Settings> fields = {
-	{"bonusMissCountForTouchReminder", &Settings::bonusMissCountForTouchReminder},
-	{"bonusMissCountForResetTouchTutorial", &Settings::bonusMissCountForResetTouchTutorial},
-	{"bonusTouchReminderLevelLimit", &Settings::bonusTouchReminderLevelLimit},
+static const XmlFields<PowerUpSettings> powerUpFields = {
+	{"bonusMissCountForTouchReminder", &PowerUpSettings::bonusMissCountForTouchReminder},
+	{"bonusMissCountForResetTouchTutorial", &PowerUpSettings::bonusMissCountForResetTouchTutorial},
+	{"bonusTouchReminderLevelLimit", &PowerUpSettings::bonusTouchReminderLevelLimit},
 	{"bonusTouchReminderMaxStartCountForNewUnlockedBonus",
-		&Settings::bonusTouchReminderMaxStartCountForNewUnlockedBonus},
-	{"bonusTutorialMaxRestartCountForNewUnlockedBonus", &Settings::bonusTutorialMaxRestartCountForNewUnlockedBonus},
-	{"bombBoosterMaxUseCountInLevel", &Settings::bombBoosterMaxUseCountInLevel},
-	{"bombBoosterNeededMinStarCount", &Settings::bombBoosterNeededMinStarCount},
-	{"shieldBoosterMaxUseCountSameTime", &Settings::shieldBoosterMaxUseCountSameTime},
-	{"buddhaBonusExtendedDurationMaxUseCount", &Settings::buddhaBonusExtendedDurationMaxUseCount},
-	{"buddhaBonusShapeSlicePercentFactor", &Settings::buddhaBonusShapeSlicePercentFactor},
-	{"buddhaBonusMaxGainedTimeWhenSlice", &Settings::buddhaBonusMaxGainedTimeWhenSlice},
-	{"buddhaBonusGainTimeToStartZenMode", &Settings::buddhaBonusGainTimeToStartZenMode},
-	{"buddhaBonusZenModeDuration", &Settings::buddhaBonusZenModeDuration},
+		&PowerUpSettings::bonusTouchReminderMaxStartCountForNewUnlockedBonus},
+	{"bonusTutorialMaxRestartCountForNewUnlockedBonus",
+		&PowerUpSettings::bonusTutorialMaxRestartCountForNewUnlockedBonus},
+	{"bombBoosterMaxUseCountInLevel", &PowerUpSettings::bombBoosterMaxUseCountInLevel},
+	{"bombBoosterNeededMinStarCount", &PowerUpSettings::bombBoosterNeededMinStarCount},
+	{"shieldBoosterMaxUseCountSameTime", &PowerUpSettings::shieldBoosterMaxUseCountSameTime},
+	{"buddhaBonusExtendedDurationMaxUseCount", &PowerUpSettings::buddhaBonusExtendedDurationMaxUseCount},
+	{"buddhaBonusShapeSlicePercentFactor", &PowerUpSettings::buddhaBonusShapeSlicePercentFactor},
+	{"buddhaBonusMaxGainedTimeWhenSlice", &PowerUpSettings::buddhaBonusMaxGainedTimeWhenSlice},
+	{"buddhaBonusGainTimeToStartZenMode", &PowerUpSettings::buddhaBonusGainTimeToStartZenMode},
+	{"buddhaBonusZenModeDuration", &PowerUpSettings::buddhaBonusZenModeDuration},
 };
 
-Settings::PowerUpSettings(pugi::xml_node element)
+PowerUpSettings::PowerUpSettings(pugi::xml_node element)
 {
-	fields.Read(*this, element);
+	powerUpFields.Read(*this, element);
 }

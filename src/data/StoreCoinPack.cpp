@@ -2,7 +2,7 @@
 
 #include "data/XmlFields.h"
 
-static const XmlFields<StoreCoinPack> fields = {
+static const XmlFields<StoreCoinPack> coinPackFields = {
 	{"@id", &StoreCoinPack::id},
 	{"name", &StoreCoinPack::name},
 	{"sprite", &StoreCoinPack::spriteName},
@@ -12,7 +12,7 @@ static const XmlFields<StoreCoinPack> fields = {
 
 StoreCoinPack::StoreCoinPack(CoinType coinType, pugi::xml_node element) : coinType(coinType)
 {
-	fields.Read(*this, element);
+	coinPackFields.Read(*this, element);
 	if(id.empty())
 		throw FormatError("a coin pack has no id");
 }

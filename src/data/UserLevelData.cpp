@@ -13,7 +13,7 @@ namespace {
 
 using Stats = UserLevelStatsData;
 
-const XmlFields<Stats> places = {
+const XmlFields<Stats> levelPlaces = {
 	{"pc", &Stats::playCount},
 	{"cc", &Stats::completeCount},
 	{"qc", &Stats::quitCount},
@@ -41,7 +41,7 @@ const XmlFields<Stats> places = {
 	{"uvg", &Stats::usedVGoods},
 };
 
-constexpr const char *SECTION = "LevelStats";
+constexpr const char *LEVEL_SECTION = "LevelStats";
 
 }
 
@@ -52,15 +52,15 @@ UserLevelData::UserLevelData(const std::string &playerId) : UserDataFile("UserLe
 
 void UserLevelData::OnXmlCreated()
 {
-	XmlNodes::Open(Root(), SECTION);
+	XmlNodes::Open(Root(), LEVEL_SECTION);
 }
 
 void UserLevelData::OnXmlLoaded()
 {
-	for(pugi::xml_node set : Root().child(SECTION).children())
+	for(pugi::xml_node set : Root().child(LEVEL_SECTION).children())
 		for(pugi::xml_node level : set.children()) {
 			Stats &stats = statsBySet[set.name()].emplace_back();
-			places.ReadWhatFits(stats, level);
+			levelPlaces.ReadWhatFits(stats, level);
 			stats.iaps = UserStatsTools::ReduceToPackageNames(stats.iaps);
 		}
 }
@@ -91,12 +91,12 @@ template<class T>
 void UserLevelData::Write(const T &value, const std::string &levelSetName, LevelMode levelMode, int level, bool save)
 {
 	const pugi::xml_node levels =
-		XmlNodes::Open(XmlNodes::Open(Root(), SECTION), Level::GetLevelSetId(levelSetName, levelMode));
+		XmlNodes::Open(XmlNodes::Open(Root(), LEVEL_SECTION), Level::GetLevelSetId(levelSetName, levelMode));
 	const int place = std::max(level, 1) - 1;
 	// Levels are told by their place.
 	for(int missing = place + 1 - int(std::distance(levels.begin(), levels.end())); missing > 0; --missing)
 		XmlNodes::Append(levels, "lvl");
-	places.Write(GetStats(levelSetName, levelMode, level), value, *std::next(levels.begin(), place));
+	levelPlaces.Write(GetStats(levelSetName, levelMode, level), value, *std::next(levels.begin(), place));
 	if(save)
 		Save();
 }

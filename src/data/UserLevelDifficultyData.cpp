@@ -8,7 +8,7 @@ namespace {
 
 using Data = UserLevelDifficultyData;
 
-const XmlFields<Data> fields = {
+const XmlFields<Data> difficultyFields = {
 	{"lsn", &Data::levelSetName},
 	{"lm", &Data::levelMode},
 	{"l", &Data::level},
@@ -42,7 +42,7 @@ Data::UserLevelDifficultyData(std::string levelSetName, LevelMode levelMode, int
 
 Data::UserLevelDifficultyData(pugi::xml_node element)
 {
-	fields.Read(*this, element);
+	difficultyFields.Read(*this, element);
 	for(const auto &items : ReadStages(element.child("bm"))) {
 		if(items.size() % 4 != 0)
 			continue;

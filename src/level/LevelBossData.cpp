@@ -5,7 +5,7 @@
 template<int mode>
 static constexpr auto Hp = [](auto &boss) -> decltype(auto) { return (boss.hps[mode]); };
 
-static const LevelXml::Fields<LevelBossData> fields = {
+static const LevelXml::Fields<LevelBossData> bossFields = {
 	{"t", &LevelBossData::type},
 	{"l", &LevelBossData::level},
 	{"hp", Hp<0>, LevelXml::IfPositive},
@@ -14,7 +14,7 @@ static const LevelXml::Fields<LevelBossData> fields = {
 
 LevelBossData::LevelBossData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, bossFields, element);
 }
 
 float LevelBossData::GetBossDataHp(LevelMode levelMode) const
@@ -30,5 +30,5 @@ float LevelBossData::GetBossHp(LevelMode levelMode) const
 
 std::string LevelBossData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("boss", LevelXml::Write(*this, fields, forLevelEditor));
+	return LevelXml::Element("boss", LevelXml::Write(*this, bossFields, forLevelEditor));
 }

@@ -10,7 +10,7 @@ static const LevelXml::Fields<LevelData> editorFields = {
 	LevelXml::Flag("dsb", &LevelData::isDisabled),
 };
 
-static const LevelXml::Fields<LevelData> fields = {
+static const LevelXml::Fields<LevelData> levelFields = {
 	{"id", &LevelData::id},
 	{"sid", &LevelData::setId},
 	{"dcpid", &LevelData::dcPartId, LevelXml::IfPositive},
@@ -24,13 +24,13 @@ static const LevelXml::Fields<LevelData> fields = {
 LevelData::LevelData(pugi::xml_node element)
 {
 	LevelXml::Read(*this, editorFields, element);
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, levelFields, element);
 }
 
 std::string LevelData::GetXMLString(bool forLevelEditor) const
 {
 	return LevelXml::Element("lvl", (forLevelEditor ? LevelXml::Write(*this, editorFields, true) : "") +
-										LevelXml::Write(*this, fields, forLevelEditor));
+										LevelXml::Write(*this, levelFields, forLevelEditor));
 }
 
 BossType LevelData::GetBossType(bool &hasContainMoreThanOneBoss) const

@@ -2,7 +2,7 @@
 
 #include "level/LevelObjectFields.h"
 
-static const auto fields =
+static const auto deathRingFields =
 	LevelXml::ObjectFields<LevelDeathRingData>({}, {
 													   {"r", &LevelDeathRingData::radius},
 													   {"a", &LevelDeathRingData::angle, LevelXml::IfPositive},
@@ -12,10 +12,10 @@ static const auto fields =
 
 LevelDeathRingData::LevelDeathRingData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, deathRingFields, element);
 }
 
 std::string LevelDeathRingData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("dr", LevelXml::Write(*this, fields, forLevelEditor));
+	return LevelXml::Element("dr", LevelXml::Write(*this, deathRingFields, forLevelEditor));
 }

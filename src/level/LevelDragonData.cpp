@@ -2,17 +2,17 @@
 
 #include "level/LevelObjectFields.h"
 
-static const auto fields =
+static const auto dragonFields =
 	LevelXml::ObjectFields<LevelDragonData>({}, {
 													{"a", &LevelDragonData::angle, LevelXml::IfPositive},
 												});
 
 LevelDragonData::LevelDragonData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, dragonFields, element);
 }
 
 std::string LevelDragonData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("drg", LevelXml::Write(*this, fields, forLevelEditor));
+	return LevelXml::Element("drg", LevelXml::Write(*this, dragonFields, forLevelEditor));
 }

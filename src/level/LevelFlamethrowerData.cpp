@@ -2,7 +2,7 @@
 
 #include "level/LevelObjectFields.h"
 
-static const auto fields = LevelXml::ObjectFields<LevelFlamethrowerData>(
+static const auto flamethrowerFields = LevelXml::ObjectFields<LevelFlamethrowerData>(
 	{}, {
 			{"s", &LevelFlamethrowerData::size},
 			{"a", &LevelFlamethrowerData::angle, LevelXml::IfPositive},
@@ -15,10 +15,10 @@ static const auto fields = LevelXml::ObjectFields<LevelFlamethrowerData>(
 
 LevelFlamethrowerData::LevelFlamethrowerData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, flamethrowerFields, element);
 }
 
 std::string LevelFlamethrowerData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("ft", LevelXml::Write(*this, fields, forLevelEditor));
+	return LevelXml::Element("ft", LevelXml::Write(*this, flamethrowerFields, forLevelEditor));
 }

@@ -11,7 +11,7 @@ static const LevelXml::Fields<Obstacle> presetFields = {
 	{"s", &Obstacle::shapePresetSize},
 };
 
-static const auto fields = LevelXml::ObjectFields<Obstacle>(
+static const auto obstacleFields = LevelXml::ObjectFields<Obstacle>(
 	{
 		{"t", &Obstacle::type},
 	},
@@ -36,12 +36,12 @@ static const auto fields = LevelXml::ObjectFields<Obstacle>(
 
 LevelObstacleData::LevelObstacleData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, obstacleFields, element);
 }
 
 std::string LevelObstacleData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("ob", LevelXml::Write(*this, fields, forLevelEditor));
+	return LevelXml::Element("ob", LevelXml::Write(*this, obstacleFields, forLevelEditor));
 }
 
 std::vector<vec3> LevelObstacleData::DrawPoints() const

@@ -58,7 +58,7 @@ static void WriteIronEdges(const Shape &shape, std::string &text, bool forLevelE
 		text += LevelXml::Element("ie", edge.GetXMLString(forLevelEditor));
 }
 
-static const LevelXml::Fields<Shape> fields = {
+static const LevelXml::Fields<Shape> shapeFields = {
 	{"pId", &Shape::presetIdRaw, [](const Shape &, int id) { return id != -1; }},
 	{"mesh", &Shape::meshSettingsRaw},
 	{"ps", ReadPoints, WritePoints},
@@ -89,12 +89,12 @@ std::string LevelBorderData::GetXMLString(bool forLevelEditor) const
 
 LevelShapeData::LevelShapeData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, shapeFields, element);
 }
 
 std::string LevelShapeData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("shp", LevelXml::Write(*this, fields, forLevelEditor));
+	return LevelXml::Element("shp", LevelXml::Write(*this, shapeFields, forLevelEditor));
 }
 
 int LevelShapeData::IronEdgeCount() const

@@ -56,7 +56,7 @@ static void WriteBonuses(const Stage &stage, std::string &text, bool)
 		text += LevelXml::Element("bns", items);
 }
 
-static const LevelXml::Fields<Stage> fields = {
+static const LevelXml::Fields<Stage> stageFields = {
 	{"m", ReadGameMode, WriteGameMode},
 	{"sc_n", &Stage::slashCount, LevelXml::IfPositive},
 	{"p", ReadTarget<0>, WriteTarget<0>},
@@ -85,12 +85,12 @@ static const LevelXml::Fields<Stage> fields = {
 
 LevelStageData::LevelStageData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, stageFields, element);
 }
 
 std::string LevelStageData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("stg", LevelXml::Write(*this, fields, forLevelEditor));
+	return LevelXml::Element("stg", LevelXml::Write(*this, stageFields, forLevelEditor));
 }
 
 float LevelStageData::GetTargetPercent(LevelMode levelMode) const

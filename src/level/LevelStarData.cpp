@@ -2,7 +2,7 @@
 
 #include "level/LevelObjectFields.h"
 
-static const auto fields = LevelXml::ObjectFields<LevelStarData>(
+static const auto starFields = LevelXml::ObjectFields<LevelStarData>(
 	{
 		{"t", &LevelStarData::type},
 	},
@@ -14,12 +14,12 @@ static const auto fields = LevelXml::ObjectFields<LevelStarData>(
 
 LevelStarData::LevelStarData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, starFields, element);
 }
 
 std::string LevelStarData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("str", LevelXml::Write(*this, fields, forLevelEditor));
+	return LevelXml::Element("str", LevelXml::Write(*this, starFields, forLevelEditor));
 }
 
 bool LevelStarData::IsEqual(const LevelStarData &star) const

@@ -2,7 +2,7 @@
 
 #include "level/LevelObjectFields.h"
 
-static const auto fields =
+static const auto windBladeFields =
 	LevelXml::ObjectFields<LevelWindBladeData>({}, {
 													   {"s", &LevelWindBladeData::size},
 													   {"a", &LevelWindBladeData::angle, LevelXml::IfPositive},
@@ -12,10 +12,10 @@ static const auto fields =
 
 LevelWindBladeData::LevelWindBladeData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, windBladeFields, element);
 }
 
 std::string LevelWindBladeData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("wnd", LevelXml::Write(*this, fields, forLevelEditor));
+	return LevelXml::Element("wnd", LevelXml::Write(*this, windBladeFields, forLevelEditor));
 }

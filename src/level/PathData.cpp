@@ -2,7 +2,7 @@
 
 #include "level/LevelXml.h"
 
-static const LevelXml::Fields<PathData> fields = {
+static const LevelXml::Fields<PathData> pathFields = {
 	{"ps", &PathData::points},
 	{"p", &PathData::positionOnPath},
 	{"s", &PathData::spline},
@@ -12,10 +12,10 @@ static const LevelXml::Fields<PathData> fields = {
 
 PathData::PathData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, pathFields, element);
 }
 
 std::string PathData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("path", LevelXml::Write(*this, fields, forLevelEditor));
+	return LevelXml::Element("path", LevelXml::Write(*this, pathFields, forLevelEditor));
 }

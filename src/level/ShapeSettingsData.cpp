@@ -26,7 +26,7 @@ static const LevelXml::Fields<Preset> presetFields = {
 	ColorField("dc", &Preset::decalColor, [](std::string_view text) { return Utils::ParseColor(text, true); }),
 };
 
-static const LevelXml::Fields<DecalData> decalFields = {
+static const LevelXml::Fields<DecalData> presetDecalFields = {
 	{"name", &DecalData::name},
 	{"tex", &DecalData::textureFilename},
 	{"nor", &DecalData::normalFilename},
@@ -39,5 +39,5 @@ ShapeSettingsData::ShapeSettingsData(pugi::xml_node element)
 
 DecalData::DecalData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, decalFields, element);
+	LevelXml::Read(*this, presetDecalFields, element);
 }

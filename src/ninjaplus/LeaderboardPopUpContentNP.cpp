@@ -2,7 +2,7 @@
 
 #include "engine/scene/Template.h"
 
-static constexpr float ROW_HEIGHT = .86f;
+static constexpr float LEADER_ROW_HEIGHT = .86f;
 
 void LeaderboardPopUpContentNP::Describe(Description<LeaderboardPopUpContentNP> &d)
 {
@@ -13,19 +13,19 @@ void LeaderboardPopUpContentNP::Describe(Description<LeaderboardPopUpContentNP> 
 
 void LeaderboardPopUpContentNP::Init(const std::vector<LeaderboardPlayer> &players)
 {
-	float y = -ROW_HEIGHT / 2.f;
+	float y = -LEADER_ROW_HEIGHT / 2.f;
 	for(const LeaderboardPlayer &player : players) {
 		LeaderboardRow &row = *Template::Instantiate("Leaderboard Row", content.Get())->Get<LeaderboardRow>();
 		row.Owner().SetPosition({0.f, y, player.isUser ? -.2f : 0.f});
-		row.size = ROW_HEIGHT;
+		row.size = LEADER_ROW_HEIGHT;
 		row.Load(player);
 		if(player.isUser) {
 			userRow = row.Owner();
 			userRowPlace = y;
 		}
-		y -= ROW_HEIGHT;
+		y -= LEADER_ROW_HEIGHT;
 	}
-	scroller->SetContentSize(ROW_HEIGHT * float(players.size()));
+	scroller->SetContentSize(LEADER_ROW_HEIGHT * float(players.size()));
 	scroller->SetScroll(scroller->scrollPos());
 	LateUpdate();
 }
@@ -34,6 +34,6 @@ void LeaderboardPopUpContentNP::LateUpdate()
 {
 	if(!userRow)
 		return;
-	const float lowest = (ROW_HEIGHT - scroller->maskSize().y) / 2.f - content->Position().y;
+	const float lowest = (LEADER_ROW_HEIGHT - scroller->maskSize().y) / 2.f - content->Position().y;
 	userRow->SetPosition({0.f, std::max(userRowPlace, lowest), userRow->Position().z});
 }

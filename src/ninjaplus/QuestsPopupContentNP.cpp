@@ -6,13 +6,13 @@
 
 namespace {
 
-constexpr float ROW_HEIGHT = 1.5f;
+constexpr float QUEST_ROW_HEIGHT = 1.5f;
 // A trophy needs so long from the row to the others.
 constexpr float FLIGHT_TIME = 1.25f;
 
 vec3 Slot(size_t index)
 {
-	return {0.f, -ROW_HEIGHT * float(index), 0.f};
+	return {0.f, -QUEST_ROW_HEIGHT * float(index), 0.f};
 }
 
 }

@@ -16,7 +16,7 @@ namespace {
 constexpr double HARD_REQUEST_SECONDS = .15;
 constexpr double DAILY_CHALLENGE_SECONDS = .05;
 
-GSManager *instance = nullptr;
+GSManager *gsManager = nullptr;
 
 // Runs at the end of a scope, however that ends.
 class AtEnd {
@@ -34,21 +34,21 @@ private:
 
 GSManager *GSManager::Instance()
 {
-	return instance;
+	return gsManager;
 }
 
 GSManager::GSManager(DataManager &dataManager) : dataManager(dataManager), backEndReplacement(dataManager)
 {
-	if(!instance)
-		instance = this;
+	if(!gsManager)
+		gsManager = this;
 	dataManager.backEnd = this;
 }
 
 GSManager::~GSManager()
 {
 	dataManager.backEnd = nullptr;
-	if(instance == this)
-		instance = nullptr;
+	if(gsManager == this)
+		gsManager = nullptr;
 }
 
 UserData &GSManager::userData() const

@@ -23,19 +23,19 @@ constexpr int IDS = 10, DEPARTURES = 10;
 // Offers and gifts are called to mind so long before they end.
 constexpr int64_t HOUR = 3600, DAY = 24 * HOUR;
 
-NotificationManager *instance = nullptr;
+NotificationManager *notificationManager = nullptr;
 
 }
 
 NotificationManager *NotificationManager::Instance()
 {
-	return instance;
+	return notificationManager;
 }
 
 NotificationManager::NotificationManager(DataManager &dataManager, Service service)
 	: dataManager(dataManager), service(std::move(service))
 {
-	instance = this;
+	notificationManager = this;
 	try {
 		notificationIds = Utils::ConvertToIntArray(Preferences::GetText(notificationIdsKey));
 	} catch(const FormatError &error) {
@@ -45,7 +45,7 @@ NotificationManager::NotificationManager(DataManager &dataManager, Service servi
 
 NotificationManager::~NotificationManager()
 {
-	instance = nullptr;
+	notificationManager = nullptr;
 }
 
 void NotificationManager::AddLocalNotifications()

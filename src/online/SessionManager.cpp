@@ -14,7 +14,7 @@ namespace {
 
 using Status = PlayedLevelStatus;
 
-SessionManager *instance = nullptr;
+SessionManager *sessionManager = nullptr;
 
 int Sum(const NameCounts &counts)
 {
@@ -41,12 +41,12 @@ void Note(const Parts &...parts)
 
 SessionManager *SessionManager::Instance()
 {
-	return instance;
+	return sessionManager;
 }
 
 SessionManager::SessionManager(DataManager &dataManager) : dataManager(dataManager)
 {
-	instance = this;
+	sessionManager = this;
 	const auto listen = [this](auto &event, auto handler) {
 		subscriptions.push_back(event.Subscribe(std::move(handler)));
 	};
@@ -84,7 +84,7 @@ SessionManager::SessionManager(DataManager &dataManager) : dataManager(dataManag
 
 SessionManager::~SessionManager()
 {
-	instance = nullptr;
+	sessionManager = nullptr;
 }
 
 UserLevelData &SessionManager::levels() const

@@ -7,7 +7,7 @@
 namespace {
 
 // It ends a little later, and is gone when its last leaf has left the screen.
-constexpr float ENDING = .5f, LEAVING = 3.f;
+constexpr float ENDING = .5f, WIND_LEAVING = 3.f;
 
 }
 
@@ -33,7 +33,7 @@ void DragonBreathWind::Init(Direction direction, float duration)
 			for(const Ref<ParticleEmitter> &emitter : emitters)
 				emitter->Stop();
 		})
-		.Wait(LEAVING)
+		.Wait(WIND_LEAVING)
 		.Then([this] { Destroy(); })
 		.GameTime();
 }

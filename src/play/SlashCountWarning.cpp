@@ -5,8 +5,8 @@
 
 namespace {
 
-constexpr float ALPHA = .5f;
-constexpr float FADE_TIME = .4f, BLINK_TIME = .6f;
+constexpr float WARNING_ALPHA = .5f;
+constexpr float WARNING_FADE_TIME = .4f, WARNING_BLINK_TIME = .6f;
 
 }
 
@@ -32,8 +32,8 @@ void SlashCountWarning::Show(bool show, bool withAnimation)
 	fading.Stop();
 	line->Owner().SetActive(true);
 	fading = Sequence(this)
-				 .To(Field(*line, &LineRenderer::color), Color(vec3(line->color), show ? ALPHA : 0.f),
-					 withAnimation ? FADE_TIME : 0.f)
+				 .To(Field(*line, &LineRenderer::color), Color(vec3(line->color), show ? WARNING_ALPHA : 0.f),
+					 withAnimation ? WARNING_FADE_TIME : 0.f)
 				 .Ease(Ease::OutQuad)
 				 .Then([this] {
 					 if(isShown)
@@ -46,9 +46,10 @@ void SlashCountWarning::Show(bool show, bool withAnimation)
 
 void SlashCountWarning::Blink()
 {
-	fading = Sequence(this)
-				 .To(Field(*line, &LineRenderer::color), Color(vec3(line->color), ALPHA * .6f), BLINK_TIME)
-				 .Ease(Ease::InOutSine)
-				 .Loop(-1, Sequence::Repeat::BackAndForth)
-				 .GameTime();
+	fading =
+		Sequence(this)
+			.To(Field(*line, &LineRenderer::color), Color(vec3(line->color), WARNING_ALPHA * .6f), WARNING_BLINK_TIME)
+			.Ease(Ease::InOutSine)
+			.Loop(-1, Sequence::Repeat::BackAndForth)
+			.GameTime();
 }

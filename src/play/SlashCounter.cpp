@@ -9,7 +9,7 @@
 namespace {
 
 constexpr int FEW = 3;
-constexpr Color CALM(1.f), WARNING(1.f, .45f, .35f, 1.f);
+constexpr Color CALM_COUNTER(1.f), WARNING(1.f, .45f, .35f, 1.f);
 
 }
 
@@ -59,7 +59,7 @@ void SlashCounter::SetSlash(int count, bool withShake, bool withCountAnimation, 
 		ShowNumber(count);
 	if(isWarning != (count <= FEW)) {
 		isWarning = !isWarning;
-		counter->color = isWarning ? WARNING : CALM;
+		counter->color = isWarning ? WARNING : CALM_COUNTER;
 		Owner().Get<Animator>()->SetTrigger(isWarning ? "StartWarning" : "StopWarning");
 	}
 	if(screenWarning)

@@ -18,8 +18,8 @@ constexpr vec2 PHONE_SIZE(5.89f, .28f), WIDE_SIZE(6.82f, .28f);
 // How far the lower end of a cut lies to the left of the upper one.
 constexpr vec2 SLANT(.05f, .1f);
 // For the weakest slash and the strongest. They stay on the screen.
-constexpr vec3 FORCE_MIN(.1f, 1.2f, -.5f), FORCE_MAX(.8f, 2.4f, -1.25f);
-constexpr vec3 TORQUE_MIN(0.f, 0.f, -15.f), TORQUE_MAX(0.f, 0.f, 15.f);
+constexpr vec3 PIECE_FORCE_MIN(.1f, 1.2f, -.5f), PIECE_FORCE_MAX(.8f, 2.4f, -1.25f);
+constexpr vec3 TORQUE_MIN(0.f, 0.f, -15.f), PIECE_TORQUE_MAX(0.f, 0.f, 15.f);
 constexpr float GLOW_BELOW = .075f;
 constexpr Color GROWTH_COLOR(1.f, .988f, .666f, 1.f);
 
@@ -131,8 +131,8 @@ Object &SliceBar::CreateSlice(float percentage, float slicePower)
 	piece.Add<RemovedSliceBar>().FadeOut(1.f, .3f, 1.25f);
 	auto &body = piece.Add<Body>();
 	const float power = glm::clamp(slicePower, 0.f, 1.f);
-	body.Push(glm::mix(FORCE_MIN, FORCE_MAX, power));
-	body.Twist(glm::mix(TORQUE_MIN, TORQUE_MAX, power));
+	body.Push(glm::mix(PIECE_FORCE_MIN, PIECE_FORCE_MAX, power));
+	body.Twist(glm::mix(TORQUE_MIN, PIECE_TORQUE_MAX, power));
 	return piece;
 }
 

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr float DELAY = 1.5f;
+constexpr float TEXT_DELAY = 1.5f;
 constexpr int JINGLES = 5;
 
 // Three ways to say it; the last two are not used again at once.
@@ -64,7 +64,7 @@ void StageCompleteAnimation::Init(int jingle, int stageScore, LevelMode levelMod
 		if(SoundManager *sounds = SoundManager::Instance())
 			sounds->Play("Jingle " + std::to_string(jingle % JINGLES + 1), .4f);
 	});
-	Sequence(this).Wait(DELAY).Then([this] { Owner().Get<Animator>()->Play("Stage Complete"); });
+	Sequence(this).Wait(TEXT_DELAY).Then([this] { Owner().Get<Animator>()->Play("Stage Complete"); });
 }
 
 void StageCompleteAnimation::PlayVoiceOver()

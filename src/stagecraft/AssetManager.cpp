@@ -5,7 +5,7 @@
 
 namespace {
 
-Ref<AssetManager> instance;
+Ref<AssetManager> assetManager;
 
 template<class Kind>
 std::string TemplateOf(const char *family, Kind kind)
@@ -32,12 +32,12 @@ void AssetManager::Describe(Description<AssetManager> &d)
 
 AssetManager *AssetManager::Instance()
 {
-	return instance.Get();
+	return assetManager.Get();
 }
 
 void AssetManager::Created()
 {
-	instance = this;
+	assetManager = this;
 	for(const std::string &name : cachedGameObjects)
 		CacheGameObject(name);
 	for(const StarType type : cachedStars)

@@ -8,7 +8,7 @@
 
 namespace {
 
-Ref<MusicManager> instance;
+Ref<MusicManager> musicManager;
 
 }
 
@@ -19,14 +19,14 @@ void MusicManager::Describe(Description<MusicManager> &d)
 
 MusicManager *MusicManager::Instance()
 {
-	return instance.Get();
+	return musicManager.Get();
 }
 
 void MusicManager::Created()
 {
-	if(instance)
+	if(musicManager)
 		return;
-	instance = this;
+	musicManager = this;
 	source = Owner().Get<AudioSource>();
 	if(!source)
 		source = Owner().Add<AudioSource>();

@@ -8,7 +8,7 @@
 
 namespace {
 
-Ref<SoundManager> instance;
+Ref<SoundManager> soundManager;
 
 }
 
@@ -19,12 +19,12 @@ void SoundManager::Describe(Description<SoundManager> &d)
 
 SoundManager *SoundManager::Instance()
 {
-	return instance.Get();
+	return soundManager.Get();
 }
 
 void SoundManager::Created()
 {
-	instance = this;
+	soundManager = this;
 	source = Owner().Get<AudioSource>();
 	if(!source)
 		source = Owner().Add<AudioSource>();

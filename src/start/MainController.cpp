@@ -37,7 +37,7 @@ namespace {
 constexpr double BACK_KEY_PAUSE = .75;
 constexpr const char *NO_ENERGY_KEY = "UserHasNoEnergy";
 
-Ref<MainController> instance;
+Ref<MainController> mainController;
 
 // Not on the way to another scene, which would take the popup away.
 bool CanShowPopups()
@@ -85,14 +85,14 @@ void MuteMusic(bool isAdOpen)
 
 MainController *MainController::Instance()
 {
-	return instance.Get();
+	return mainController.Get();
 }
 
 void MainController::Created()
 {
-	if(instance)
+	if(mainController)
 		return Destroy();
-	instance = this;
+	mainController = this;
 	Owner().Persist();
 	Init();
 }

@@ -12,7 +12,7 @@
 
 namespace {
 
-Ref<NewsManager> instance;
+Ref<NewsManager> newsManager;
 
 bool Holds(const std::vector<NewsItem> &items, int newsId)
 {
@@ -31,7 +31,7 @@ bool IsGoodFileName(const std::string &imageId)
 
 NewsManager *NewsManager::Instance()
 {
-	return instance.Get();
+	return newsManager.Get();
 }
 
 std::string NewsManager::GetCachePath(const NewsItem &item)
@@ -41,15 +41,15 @@ std::string NewsManager::GetCachePath(const NewsItem &item)
 
 void NewsManager::Created()
 {
-	if(instance)
+	if(newsManager)
 		return;
-	instance = this;
+	newsManager = this;
 	UpdateNews();
 }
 
 void NewsManager::Enabled()
 {
-	if(instance.Get() != this)
+	if(newsManager.Get() != this)
 		return;
 	Listen(EventManager::OnUserChanged, [this](auto &&...) { UpdateNews(); });
 	Listen(GSEventManager::OnNewsItemsChanged, &NewsManager::UpdateNews);

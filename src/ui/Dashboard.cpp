@@ -15,7 +15,7 @@
 
 namespace {
 
-Ref<Dashboard> instance;
+Ref<Dashboard> dashboard;
 
 constexpr float DARK = .35f;
 // Cells grow when there is more than the first between them, if the second is left then.
@@ -38,12 +38,12 @@ void Dashboard::Describe(Description<Dashboard> &d)
 
 Dashboard *Dashboard::Instance()
 {
-	return instance.Get();
+	return dashboard.Get();
 }
 
 void Dashboard::Created()
 {
-	instance = this;
+	dashboard = this;
 	Layout();
 	board->SetActive(false);
 	energyTimer->Hide(false);

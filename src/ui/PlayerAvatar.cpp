@@ -4,7 +4,7 @@
 #include "engine/base/Files.h"
 
 // Pictures from outside with longer sides are not read.
-static constexpr int LONGEST_SIDE = 512;
+static constexpr int LONGEST_AVATAR_SIDE = 512;
 
 static const Color EMPTY(.4f, .3f, .35f, .4f);
 
@@ -30,7 +30,7 @@ void PlayerAvatar::Init(const std::string &facebookId, int width, int height)
 	if(facebookId == id)
 		return;
 	const ReadResult file = Files::Read(CachePath(facebookId, width, height));
-	const std::shared_ptr<Texture> picture = file ? Texture::Decode(file.content, LONGEST_SIDE) : nullptr;
+	const std::shared_ptr<Texture> picture = file ? Texture::Decode(file.content, LONGEST_AVATAR_SIDE) : nullptr;
 	Init(picture ? Sprite::Of(picture) : defaultAvatar);
 	id = facebookId;
 }

@@ -8,7 +8,7 @@
 
 namespace {
 
-Ref<PopupController> instance;
+Ref<PopupController> popupController;
 
 // By PopupType.
 constexpr const char *FRAMES[] = {"Popup Panel", "Popup Panel", "Popup Panel", "Popup Transparent", "Popup FullScreen"};
@@ -22,12 +22,12 @@ void PopupController::Describe(Description<PopupController> &d)
 
 PopupController *PopupController::Instance()
 {
-	return instance.Get();
+	return popupController.Get();
 }
 
 void PopupController::Created()
 {
-	instance = this;
+	popupController = this;
 	Camera::Overlay();
 	Owner().SetLayer(Camera::OverlayLayer);
 }

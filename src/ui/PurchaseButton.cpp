@@ -6,14 +6,14 @@ namespace {
 
 constexpr float PRICE_COIN_SPACE = .06f, TEXT_PRICE_SPACE = .08f;
 
-struct SizeLook {
+struct PriceLook {
 	const char *picture; // ends the names of the button's sprites
 	float scale;
 	vec2 touch;
 	float fontSize;
 };
 // By PurchaseButtonSize.
-constexpr SizeLook SIZES[] = {{"Big", .9f, {2.3f, .67f}, .46f}, {"Small", 1.f, {1.6f, .67f}, .42f}};
+constexpr PriceLook PRICE_LOOKS[] = {{"Big", .9f, {2.3f, .67f}, .46f}, {"Small", 1.f, {1.6f, .67f}, .42f}};
 
 }
 
@@ -94,7 +94,7 @@ void PurchaseButton::Refresh()
 {
 	if(!bg)
 		return;
-	const SizeLook &look = SIZES[int(_size)];
+	const PriceLook &look = PRICE_LOOKS[int(_size)];
 	bg->SetSprite(std::string("ButtonGreen") + look.picture);
 	shadow->SetSprite(std::string("ButtonShadow") + look.picture);
 	bg->Owner().SetScale({look.scale, look.scale, 1.f});
@@ -137,5 +137,5 @@ void PurchaseButton::SetAttractionAnimation(bool enabled, bool useGlow)
 	if(!enabled)
 		light.Hide(*this, *glow, scale);
 	else if(useGlow)
-		light.Show(*this, *glow, std::string("ButtonGlow") + SIZES[int(_size)].picture, scale);
+		light.Show(*this, *glow, std::string("ButtonGlow") + PRICE_LOOKS[int(_size)].picture, scale);
 }

@@ -11,8 +11,7 @@ using testing::ElementsAre;
 
 namespace {
 
-constexpr LevelMode Casual = LevelMode::Casual;
-constexpr LevelMode Ninja = LevelMode::Ninja;
+using enum LevelMode;
 
 struct ProgressOfLevels : testing::Test {
 	GameFixture game;

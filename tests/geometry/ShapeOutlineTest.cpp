@@ -7,7 +7,7 @@
 namespace {
 
 // An upright square from (0, 0) to (4, 4); its right edge is iron.
-ShapeOutline Square()
+ShapeOutline SquareOutline()
 {
 	return ShapeOutline({{0, 4, ShapePointType::Normal, 0, 0}, {4, 4, ShapePointType::Iron, 1, 0},
 		{4, 0, ShapePointType::Normal, 2, 0}, {0, 0, ShapePointType::Normal, 3, 0}});
@@ -24,7 +24,7 @@ std::string Describe(const std::vector<ShapePoint> &points)
 
 TEST(ShapeOutline, SplitsAndMarksTheCut)
 {
-	ShapeOutline square = Square();
+	ShapeOutline square = SquareOutline();
 	const auto crossings = square.GetSegmentIntersectionPoints(vec2(-1, 2), vec2(5, 2));
 	ASSERT_EQ(crossings.size(), 2u);
 	EXPECT_EQ(crossings[0].ToVector2(), vec2(0, 2));
@@ -53,7 +53,7 @@ TEST(ShapeOutline, SplitsAndMarksTheCut)
 
 TEST(ShapeOutline, KeepsSlashesAwayFromCorners)
 {
-	ShapeOutline square = Square();
+	ShapeOutline square = SquareOutline();
 	const auto nearCorner = square.GetSegmentIntersectionPoints(vec2(.05f, 5), vec2(.05f, -1));
 	ASSERT_EQ(nearCorner.size(), 2u);
 	EXPECT_FLOAT_EQ(nearCorner[0].x, .1f);
@@ -63,7 +63,7 @@ TEST(ShapeOutline, KeepsSlashesAwayFromCorners)
 
 TEST(ShapeOutline, RefusesWhatIsNoCut)
 {
-	ShapeOutline square = Square();
+	ShapeOutline square = SquareOutline();
 	const auto across = square.GetSegmentIntersectionPoints(vec2(-1, 2), vec2(5, 2));
 	const auto corner = square.GetSegmentIntersectionPoints(vec2(-1, 3), vec2(1, 5));
 	EXPECT_EQ(square.GetSegmentIntersectionPoints(vec2(-1, 2), vec2(2, 2)).size(), 1u);

@@ -14,7 +14,7 @@
 
 namespace {
 
-constexpr MeshCreatorSettings SLAB{.12f, 0.f, .06f, .06f, 0.f, .05f};
+constexpr MeshCreatorSettings SLASHED_SLAB{.12f, 0.f, .06f, .06f, 0.f, .05f};
 
 using Corners = std::vector<vec2>;
 
@@ -178,7 +178,7 @@ TEST_F(Slash, DividesEveryBoardCleanly)
 		random.seed(3);
 		for(int game = 0; game < 60; ++game) {
 			outline.points = ToOutline(corners);
-			slab.Create(outline.points, SLAB);
+			slab.Create(outline.points, SLASHED_SLAB);
 			ASSERT_TRUE(IsClosed(slab.Mesh())) << name;
 			for(int slash = 0; slash < 10; ++slash) {
 				SCOPED_TRACE(name + ", game " + std::to_string(game) + ", slash " + std::to_string(slash));

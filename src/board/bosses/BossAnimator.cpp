@@ -19,7 +19,7 @@ constexpr double HIT_SOUND_PAUSE = .1;
 // A cut that takes more than this of what was left makes him stagger.
 constexpr float BIG_HIT = .2f;
 
-constexpr float BLINK = .13f;
+constexpr float BOSS_BLINK = .13f;
 // How far his head follows his eyes: units, and degrees.
 constexpr vec2 HEAD_SHIFT(.07f, .06f);
 constexpr float HEAD_LEAN = 6.f;
@@ -243,7 +243,7 @@ void BossAnimator::Watch(float delta)
 void BossAnimator::Blink(float delta)
 {
 	nextBlink -= delta;
-	if(nextBlink < -BLINK)
+	if(nextBlink < -BOSS_BLINK)
 		nextBlink = Random::Value() < .25f ? .12f : Random::Range(1.f, 3.5f);
 	ShowEyes(nextBlink < 0.f       ? Eyes::Closed
 			 : look.x < -SIDE_LOOK ? Eyes::Left

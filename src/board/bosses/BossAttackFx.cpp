@@ -6,7 +6,7 @@
 namespace {
 
 // Between the board's shadow and the background.
-constexpr vec3 PLACE(0.f, 0.f, .495f);
+constexpr vec3 ATTACK_PLACE(0.f, 0.f, .495f);
 
 }
 
@@ -31,7 +31,7 @@ void BossAttackFx::Play(std::function<void()> onAppeared)
 	if(_isPlaying)
 		return;
 	_isPlaying = true;
-	Owner().SetWorldPosition(PLACE);
+	Owner().SetWorldPosition(ATTACK_PLACE);
 	Show(true);
 	InnerRingAnimation::PlayAll(Owner());
 	SetLight(0.f);

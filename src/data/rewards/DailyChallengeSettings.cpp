@@ -5,7 +5,7 @@
 #include "data/XmlFields.h"
 #include "data/rewards/RewardData.h"
 
-static const XmlFields<DailyChallengeSettings> fields = {
+static const XmlFields<DailyChallengeSettings> challengeFields = {
 	{"requiredLevelStars", &DailyChallengeSettings::requiredLevelStars},
 	{"gapForNewLevelsInSeconds", &DailyChallengeSettings::gapForNewLevelsInSeconds},
 };
@@ -17,7 +17,7 @@ static const XmlFields<DailyChallengeReward> rewardFields = {
 
 DailyChallengeSettings::DailyChallengeSettings(pugi::xml_node element)
 {
-	fields.Read(*this, element);
+	challengeFields.Read(*this, element);
 	for(pugi::xml_node reward : element.child("rewards").children()) {
 		std::ostringstream text;
 		for(pugi::xml_node child : reward.children())

@@ -2,13 +2,13 @@
 
 #include "data/XmlFields.h"
 
-static const XmlFields<RewardData> fields = {
+static const XmlFields<RewardData> rewardDataFields = {
 	{"@id", &RewardData::id},
 	{"hardCoin", &RewardData::hardCoin},
 	{"softCoin", &RewardData::softCoin},
 };
 
-static const XmlFields<TimedRewardData> timedFields = {
+static const XmlFields<TimedRewardData> timedRewardFields = {
 	{"@level", &TimedRewardData::level},
 	{"@triggerLevel", &TimedRewardData::triggerLevel},
 	{"@dur", &TimedRewardData::duration},
@@ -27,7 +27,7 @@ RewardData::RewardData(pugi::xml_node element)
 	: vGoods(ReadGoods(element.child("vGoods"))),
 	  isVGoodsRandom(element.child("vGoods").attribute("random").value() == std::string_view("true"))
 {
-	fields.Read(*this, element);
+	rewardDataFields.Read(*this, element);
 	if(!XmlNodes::IsName(id))
 		throw FormatError("a reward cannot be called \"" + id + '"');
 }
@@ -37,5 +37,5 @@ TimedRewardData::TimedRewardData(pugi::xml_node element)
 	  levelMode(
 		  element.attribute("levelMode").value() == NameOf(LevelMode::Casual) ? LevelMode::Casual : LevelMode::Ninja)
 {
-	timedFields.Read(*this, element);
+	timedRewardFields.Read(*this, element);
 }

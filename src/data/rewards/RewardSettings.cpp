@@ -2,21 +2,19 @@
 
 #include "data/XmlFields.h"
 
-using Settings = RewardSettings;
-
-static const XmlFields<Settings> fields = {
-	{"settings/levelRewards/slashCountForSlashTheBox", &Settings::levelRewardPopupSlashCountForSlashTheBox},
-	{"settings/levelRewards/slashCountForHelperButton", &Settings::levelRewardPopupSlashCountForHelperButton},
+static const XmlFields<RewardSettings> rewardSettingsFields = {
+	{"settings/levelRewards/slashCountForSlashTheBox", &RewardSettings::levelRewardPopupSlashCountForSlashTheBox},
+	{"settings/levelRewards/slashCountForHelperButton", &RewardSettings::levelRewardPopupSlashCountForHelperButton},
 	{"settings/levelRewards/touchCountWithoutSlashForHelperButton",
-		&Settings::levelRewardPopupTouchCountForHelperButton},
+		&RewardSettings::levelRewardPopupTouchCountForHelperButton},
 	{"settings/levelRewards/helperButtonShowCountForPermenant",
-		&Settings::levelRewardPopupHelperButtonShowCountForPermenant},
-	{"settings/facebookFriends/friendCountToUnlock", &Settings::friendCountToUnlockFriendReward},
+		&RewardSettings::levelRewardPopupHelperButtonShowCountForPermenant},
+	{"settings/facebookFriends/friendCountToUnlock", &RewardSettings::friendCountToUnlockFriendReward},
 };
 
-Settings::RewardSettings(pugi::xml_node element)
+RewardSettings::RewardSettings(pugi::xml_node element)
 {
-	fields.Read(*this, element);
+	rewardSettingsFields.Read(*this, element);
 	for(pugi::xml_node reward : element.child("rewards").children())
 		rewards.emplace_back(reward);
 	for(pugi::xml_node routine : element.child("routines").children())

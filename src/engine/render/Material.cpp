@@ -16,7 +16,7 @@ struct Entry {
 	std::vector<std::pair<std::string, std::string>> properties;
 	std::shared_ptr<Material> material;
 };
-using Table = std::map<std::string, Entry, std::less<>>;
+using MaterialTable = std::map<std::string, Entry, std::less<>>;
 
 // Give the material what an attribute says. What is not a property of all materials is a number, vector or picture of
 // its own shading.
@@ -57,7 +57,7 @@ std::string Replace(std::string text, const std::string &star)
 }
 
 // What stands in a family is there once for each of its names, which take the place of the stars.
-void Add(Table &table, const pugi::xml_node &list, const std::string &star, const std::string &file)
+void Add(MaterialTable &table, const pugi::xml_node &list, const std::string &star, const std::string &file)
 {
 	for(const pugi::xml_node &node : list.children()) {
 		if(node.name() == std::string_view("family")) {
@@ -78,21 +78,21 @@ void Add(Table &table, const pugi::xml_node &list, const std::string &star, cons
 	}
 }
 
-Table ReadAll()
+MaterialTable ReadAll()
 {
 	const std::string file = Files::ResourceFolder() / "templates/materials.xml";
 	pugi::xml_document document;
 	const pugi::xml_parse_result parsed = document.load_file(file.c_str());
 	if(!parsed)
 		Log::Error(file + ": " + parsed.description());
-	Table table;
+	MaterialTable table;
 	Add(table, document.child("materials"), "", file);
 	return table;
 }
 
-Table &All()
+MaterialTable &All()
 {
-	static Table all = ReadAll();
+	static MaterialTable all = ReadAll();
 	return all;
 }
 

@@ -7,15 +7,15 @@
 
 namespace {
 
-struct Vertex {
+struct PackedVertex {
 	vec3 position, normal;
 	vec2 uv;
 	uint32_t color;
 };
 
-constexpr GpuMesh::Input BodyInputs[] = {{Shader::Position, 3, offsetof(Vertex, position)},
-	{Shader::Normal, 3, offsetof(Vertex, normal)}, {Shader::TexturePlace, 2, offsetof(Vertex, uv)},
-	{Shader::Paint, 4, offsetof(Vertex, color), true}};
+constexpr GpuMesh::Input BodyInputs[] = {{Shader::Position, 3, offsetof(PackedVertex, position)},
+	{Shader::Normal, 3, offsetof(PackedVertex, normal)}, {Shader::TexturePlace, 2, offsetof(PackedVertex, uv)},
+	{Shader::Paint, 4, offsetof(PackedVertex, color), true}};
 
 using Edge = MeshEdges::Vertex;
 constexpr GpuMesh::Input EdgeInputs[] = {{Shader::Position, 3, offsetof(Edge, position)},
@@ -51,7 +51,7 @@ void Mesh::Set(MeshData value)
 void Mesh::Draw(size_t part) const
 {
 	if(std::exchange(bodyIsOld, false) || !body.Exists()) {
-		std::vector<Vertex> vertices(data.positions.size());
+		std::vector<PackedVertex> vertices(data.positions.size());
 		for(size_t i = 0; i < vertices.size(); ++i)
 			vertices[i] = {data.positions[i], data.normals.empty() ? vec3(0.f, 0.f, -1.f) : data.normals[i],
 				data.uvs.empty() ? vec2(0.f) : data.uvs[i], data.colors.empty() ? ~0u : DrawList::Pack(data.colors[i])};

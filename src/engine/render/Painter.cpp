@@ -10,7 +10,7 @@
 
 namespace {
 
-Painter *running = nullptr;
+Painter *painter = nullptr;
 
 // The pictures a shader reads, by the place where they are bound.
 enum Unit { PictureUnit, NormalUnit, FireUnit, MaskUnit, ShadowUnit, DistantShadowUnit };
@@ -19,10 +19,10 @@ constexpr std::pair<unsigned, const char *> AbilityNames[] = {{1, "TEXTURE"}, {2
 	{8, "NORMAL_MAP"}, {16, "SHADOWED"}, {32, "SHADOWS"}, {64, "FIRE"}, {128, "MASKED"}, {256, "CASTING"},
 	{512, "EDGES"}};
 
-using Vertex = DrawList::Vertex;
-constexpr GpuMesh::Input StreamInputs[] = {{Shader::Position, 3, offsetof(Vertex, position)},
-	{Shader::Paint, 4, offsetof(Vertex, color), true}, {Shader::TexturePlace, 2, offsetof(Vertex, uv)},
-	{Shader::Edge, 2, offsetof(Vertex, edge)}};
+using DrawnVertex = DrawList::Vertex;
+constexpr GpuMesh::Input StreamInputs[] = {{Shader::Position, 3, offsetof(DrawnVertex, position)},
+	{Shader::Paint, 4, offsetof(DrawnVertex, color), true}, {Shader::TexturePlace, 2, offsetof(DrawnVertex, uv)},
+	{Shader::Edge, 2, offsetof(DrawnVertex, edge)}};
 
 std::vector<std::string> NamesOf(unsigned abilities)
 {
@@ -82,7 +82,7 @@ void SetDepth(const DrawList::Batch &batch)
 
 Painter::Painter()
 {
-	running = this;
+	painter = this;
 	glFrontFace(GL_CW);
 	glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 	glDepthFunc(GL_LEQUAL);
@@ -93,12 +93,12 @@ Painter::Painter()
 
 Painter::~Painter()
 {
-	running = nullptr;
+	painter = nullptr;
 }
 
 Painter *Painter::Running()
 {
-	return running;
+	return painter;
 }
 
 unsigned Painter::AbilitiesOf(const DrawList::Fill &fill) const

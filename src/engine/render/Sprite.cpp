@@ -8,7 +8,7 @@
 
 namespace {
 
-using Table = std::map<std::string, std::shared_ptr<const Sprite>, std::less<>>;
+using SpriteTable = std::map<std::string, std::shared_ptr<const Sprite>, std::less<>>;
 
 // What the makers of the pictures wrote down about each: see tools/atlas.
 nlohmann::json ReadIndex()
@@ -37,7 +37,7 @@ bool Sprite::Exists(const std::string &name)
 
 std::shared_ptr<const Sprite> Sprite::Load(const std::string &name)
 {
-	static Table known;
+	static SpriteTable known;
 	if(const auto it = known.find(name); it != known.end())
 		return it->second;
 	if(!Exists(name)) {

@@ -9,7 +9,7 @@
 #include "engine/scene/Component.h"
 #include "engine/scene/Scheduler.h"
 
-using Moment = Routine::Condition::Moment;
+using WaitMoment = Routine::Condition::Moment;
 
 struct RunningRoutine::State {
 	std::string name;
@@ -107,9 +107,9 @@ void Component::StopRoutines()
 		routine.Stop();
 }
 
-void Scheduler::ResumeRoutines(Moment moment)
+void Scheduler::ResumeRoutines(WaitMoment moment)
 {
-	const auto resumeAll = [](Moment moment) {
+	const auto resumeAll = [](WaitMoment moment) {
 		const size_t count = running.size();
 		for(size_t i = 0; i < count; ++i) {
 			const std::shared_ptr<RunningRoutine::State> state = running[i];
@@ -119,41 +119,41 @@ void Scheduler::ResumeRoutines(Moment moment)
 	};
 	resumeAll(moment);
 	while(std::exchange(anyEnded, false)) {
-		resumeAll(Moment::RoutineEnded);
+		resumeAll(WaitMoment::RoutineEnded);
 		std::erase_if(running, [](const auto &state) { return state->isStopped; });
 	}
 }
 
 Routine::Condition Wait::NextFrame()
 {
-	return {Moment::Frame, [frame = Clock::FrameCount()] { return Clock::FrameCount() > frame; }};
+	return {WaitMoment::Frame, [frame = Clock::FrameCount()] { return Clock::FrameCount() > frame; }};
 }
 
 Routine::Condition Wait::EndOfFrame()
 {
-	return {Moment::EndOfFrame, [] { return true; }};
+	return {WaitMoment::EndOfFrame, [] { return true; }};
 }
 
 Routine::Condition Wait::Seconds(float seconds)
 {
-	return {Moment::Frame, [frame = Clock::FrameCount(), end = Clock::Time() + seconds] {
+	return {WaitMoment::Frame, [frame = Clock::FrameCount(), end = Clock::Time() + seconds] {
 				return Clock::FrameCount() > frame && Clock::Time() >= end;
 			}};
 }
 
 Routine::Condition Wait::RealSeconds(float seconds)
 {
-	return {Moment::Frame, [frame = Clock::FrameCount(), end = Clock::RealTime() + seconds] {
+	return {WaitMoment::Frame, [frame = Clock::FrameCount(), end = Clock::RealTime() + seconds] {
 				return Clock::FrameCount() > frame && Clock::RealTime() >= end;
 			}};
 }
 
 Routine::Condition Wait::Until(std::function<bool()> isTrue)
 {
-	return {Moment::Frame, std::move(isTrue)};
+	return {WaitMoment::Frame, std::move(isTrue)};
 }
 
 Routine::Condition Wait::For(RunningRoutine routine)
 {
-	return {Moment::RoutineEnded, [routine] { return !routine.IsRunning(); }};
+	return {WaitMoment::RoutineEnded, [routine] { return !routine.IsRunning(); }};
 }

@@ -7,25 +7,25 @@ namespace {
 
 constexpr size_t LARGEST_FILE = 64 << 20, LARGEST_IMAGE = 8 << 20;
 
-DownloadManager *instance = nullptr;
+DownloadManager *downloadManager = nullptr;
 
 }
 
 DownloadManager *DownloadManager::Instance()
 {
-	return instance;
+	return downloadManager;
 }
 
 DownloadManager::DownloadManager()
 {
-	if(!instance)
-		instance = this;
+	if(!downloadManager)
+		downloadManager = this;
 }
 
 DownloadManager::~DownloadManager()
 {
-	if(instance == this)
-		instance = nullptr;
+	if(downloadManager == this)
+		downloadManager = nullptr;
 }
 
 void DownloadManager::DownloadFile(const std::string &url, const std::string &path, FileDone onSuccess, FileDone onFail)

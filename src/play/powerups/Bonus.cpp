@@ -19,7 +19,7 @@ constexpr float HAND_TILT = 35.f;
 // It sways by so many degrees, so that its picture can always be seen.
 constexpr vec2 SWAY(20.f, 32.f), PACE(3.1f, 2.3f);
 // The height of a bonus.
-constexpr float HEIGHT = 1.f;
+constexpr float BONUS_HEIGHT = 1.f;
 
 }
 
@@ -71,7 +71,7 @@ void Bonus::Update()
 	model->SetRotation(quat(
 		glm::radians(vec3(SWAY.x * std::sin(time * PACE.x), SWAY.y * std::sin(time * PACE.y), rotationSpeed * time))));
 
-	const vec3 top = Owner().WorldPosition() + vec3(0.f, HEIGHT, 0.f);
+	const vec3 top = Owner().WorldPosition() + vec3(0.f, BONUS_HEIGHT, 0.f);
 	if(GameController::cameraPerspective()->WorldToScreen(top).y < 0.f) {
 		if(isActive)
 			onMissed(*this);

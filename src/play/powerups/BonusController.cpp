@@ -17,7 +17,7 @@
 namespace {
 
 // Game seconds from the cut to the throw, when the player has seen the piece fall.
-constexpr float DELAY = .45f;
+constexpr float BONUS_DELAY = .45f;
 // How likely a bonus comes, beside the others that could; and what that can be raised to.
 constexpr float WEIGHT = 100.f, MOST_WEIGHT = 1e6f;
 constexpr float START_Z = -.5f;
@@ -144,7 +144,7 @@ void BonusController::GenerateBonus(
 		Random::Range(FASTEST.z, SLOWEST.z));
 	Run(
 		[this, type, place = vec3(middle, START_Z), velocity, extraMoves]() -> Routine {
-			co_await Wait::Seconds(DELAY);
+			co_await Wait::Seconds(BONUS_DELAY);
 			Bonus &bonus = *Template::Instantiate("Bonus", bonusContainer.Get())->Get<Bonus>();
 			bonus.Init(type, extraMoves);
 			bonus.Owner().SetLayerBelow(bonusContainer->Layer());

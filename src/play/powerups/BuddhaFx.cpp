@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr float ALPHA = .55f, FLASH_ALPHA = 1.f;
+constexpr float SHINE_ALPHA = .55f, FLASH_ALPHA = 1.f;
 constexpr float FADE_IN = .2f, FADE_OUT = .5f, AFTERGLOW = .6f;
 constexpr Color ZEN(1.f, .92f, .5f, .75f);
 constexpr Color STREAK(1.f, .92f, .5f, .3f);
@@ -27,7 +27,7 @@ void BuddhaFx::Created()
 	line->points = {vec3(-x, y, 0.f), vec3(x, y, 0.f), vec3(x, -y, 0.f), vec3(-x, -y, 0.f)};
 	line->closed = true;
 	line->color.a = 0.f;
-	FadeTo(ALPHA, FADE_IN);
+	FadeTo(SHINE_ALPHA, FADE_IN);
 }
 
 void BuddhaFx::Enabled()
@@ -38,7 +38,7 @@ void BuddhaFx::Enabled()
 void BuddhaFx::Flash()
 {
 	line->color.a = FLASH_ALPHA;
-	FadeTo(ALPHA, AFTERGLOW);
+	FadeTo(SHINE_ALPHA, AFTERGLOW);
 }
 
 void BuddhaFx::StartZenMode()

@@ -9,10 +9,10 @@
 
 namespace {
 
-constexpr float SWELLING = .22f, FLIGHT = .3f;
+constexpr float SWELLING = .22f, THROW_TIME = .3f;
 constexpr float SWOLLEN = 1.5f, LANDED = .55f;
 // How far its way bends upwards.
-constexpr float RISE = 1.1f;
+constexpr float THROW_RISE = 1.1f;
 
 }
 
@@ -42,9 +42,9 @@ void PowerUpThrow::Throw(const std::string &sprite, vec3 from, Star &star, std::
 	Sequence(this)
 		.To(ScaleOf(Owner()), vec3(SWOLLEN), SWELLING)
 		.Ease(Ease::OutBack)
-		.Run(FLIGHT, [this](float share) { Follow(share); })
+		.Run(THROW_TIME, [this](float share) { Follow(share); })
 		.Ease(Ease::InQuad)
-		.To(ScaleOf(Owner()), vec3(LANDED), FLIGHT)
+		.To(ScaleOf(Owner()), vec3(LANDED), THROW_TIME)
 		.Along()
 		.Then([this, onHit = std::move(onHit)] {
 			Destroy();
@@ -57,7 +57,7 @@ void PowerUpThrow::Follow(float share)
 {
 	if(target)
 		end = ToOverlay(target->Owner().WorldPosition());
-	const vec2 place = glm::mix(vec2(start), vec2(end), share) + vec2(0.f, RISE * std::sin(share * 3.14159f));
+	const vec2 place = glm::mix(vec2(start), vec2(end), share) + vec2(0.f, THROW_RISE * std::sin(share * 3.14159f));
 	Owner().SetPosition(vec3(place, start.z));
 	Owner().SetAngle(share * -360.f);
 }

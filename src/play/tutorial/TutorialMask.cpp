@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr float APPEAR_TIME = .25f, CLOSE_IN_TIME = .4f, HIDE_TIME = .2f;
+constexpr float APPEAR_TIME = .25f, CLOSE_IN_TIME = .4f, MASK_HIDE_TIME = .2f;
 
 }
 
@@ -27,8 +27,8 @@ void TutorialMask::Show(vec2 place, float holeSize, float opacity)
 
 void TutorialMask::Hide()
 {
-	Fade(0.f, HIDE_TIME);
-	Sequence(this).Wait(HIDE_TIME).Then([this] { Destroy(); });
+	Fade(0.f, MASK_HIDE_TIME);
+	Sequence(this).Wait(MASK_HIDE_TIME).Then([this] { Destroy(); });
 }
 
 void TutorialMask::Fade(float opacity, float seconds)

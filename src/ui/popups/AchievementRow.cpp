@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr float PICTURE_SIZE = .62f;
+constexpr float ACHIEVEMENT_PICTURE_SIZE = .62f;
 // Of what is not achieved yet: the whole row, and the picture.
 const Color PALE(1.f, 1.f, 1.f, .45f), SHADE(.25f, .18f, .3f, .55f);
 
@@ -56,7 +56,7 @@ void AchievementRow::Init(Achievement achievement, bool isAchieved)
 	if(const auto known = PICTURES.find(achievement); known != PICTURES.end())
 		picture->SetSprite(known->second);
 	const vec2 size = picture->ShownSize();
-	picture->size = size * (PICTURE_SIZE / std::max(size.x, size.y));
+	picture->size = size * (ACHIEVEMENT_PICTURE_SIZE / std::max(size.x, size.y));
 	check->Owner().SetActive(isAchieved);
 	if(isAchieved)
 		return;

@@ -21,7 +21,7 @@ constexpr float REWARD_ROOM = 4.2f, REWARD_GAP = .35f;
 // By action.
 constexpr const char *CAPTIONS[] = {"BUTTON/PLAY", "BUTTON/RETRY", "BUTTON/OK", "BUTTON/COLLECT"};
 
-void Log(const std::string &event)
+void LogChallenge(const std::string &event)
 {
 	AnalyticsManager::LogEvent("DailyChallenge:" + event);
 }
@@ -49,7 +49,7 @@ void DailyChallengeContent::Init(LevelMode aLevelMode)
 		Localization::Translate("GENERAL/DAY_OF_WEEK_" + std::to_string(day.tm_wday + 1))));
 	ShowParts();
 	ShowRewards();
-	Log("Open");
+	LogChallenge("Open");
 }
 
 void DailyChallengeContent::ShowParts()
@@ -111,7 +111,7 @@ void DailyChallengeContent::OnEnterScreen()
 
 Routine DailyChallengeContent::ShowPartCompleted()
 {
-	Log("Completed:Id_" + LevelIdOf(part));
+	LogChallenge("Completed:Id_" + LevelIdOf(part));
 	const bool isLast = part == DailyChallengeManager::totalPart - 1;
 	// The player has the reward already; here he only sees it.
 	if(isLast)
@@ -126,7 +126,7 @@ Routine DailyChallengeContent::ShowPartCompleted()
 
 Routine DailyChallengeContent::ShowPartFailed()
 {
-	Log("Failed:Id_" + LevelIdOf(part));
+	LogChallenge("Failed:Id_" + LevelIdOf(part));
 	const RunningRoutine animation = parts->Fail(part);
 	co_await Wait::For(animation);
 	dcManager->ClearCurrentPartData(levelMode);
@@ -191,7 +191,7 @@ void DailyChallengeContent::LoadPart()
 	button->isDisabled = true;
 	dcManager->CurrentPartStarted(levelMode);
 	SceneController::LoadGame(generalSetName, levelMode, level);
-	Log("Play:Id_" + LevelIdOf(part));
+	LogChallenge("Play:Id_" + LevelIdOf(part));
 }
 
 void DailyChallengeContent::Retry()
@@ -206,7 +206,7 @@ void DailyChallengeContent::Retry()
 
 Routine DailyChallengeContent::Collect()
 {
-	Log("RewardCollected");
+	LogChallenge("RewardCollected");
 	SetButton(Action::Collect, false);
 	labelDesc->SetText("LEVEL_MODE/DAILY_CHALLENGE/REWARDS_COMPLETED");
 	float pitch = 1.f;

@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr int PICTURE_SIZE = 115;
-constexpr float SLOT = .85f, SPACE = .12f;
+constexpr int INVITE_PICTURE_SIZE = 115;
+constexpr float SLOT = .85f, INVITE_SPACE = .12f;
 
 const RewardData &Reward()
 {
@@ -21,7 +21,7 @@ const RewardData &Reward()
 	return reward ? *reward : none;
 }
 
-void Log(const std::string &event)
+void LogInvite(const std::string &event)
 {
 	AnalyticsManager::LogEvent("Social:FacebookFriendInvite:" + event);
 }
@@ -55,7 +55,7 @@ void FriendInviteContent::Init()
 	labelRewardCount->SetText("x" + std::to_string(Reward().hardCoin));
 	InitAvatars();
 	UpdateContent();
-	Log("PopupOpen");
+	LogInvite("PopupOpen");
 }
 
 void FriendInviteContent::InitAvatars()
@@ -63,7 +63,7 @@ void FriendInviteContent::InitAvatars()
 	const int count = DataManager::Instance()->gameSettings()->rewards.friendCountToUnlockFriendReward;
 	for(int i = 0; i < count; ++i) {
 		Object *slot = Template::Instantiate("Friend Slot", avatarContainer.Get());
-		slot->SetPosition({(SLOT + SPACE) * (float(i) - float(count - 1) / 2.f), 0.f, 0.f});
+		slot->SetPosition({(SLOT + INVITE_SPACE) * (float(i) - float(count - 1) / 2.f), 0.f, 0.f});
 		avatars.push_back(slot->Get<PlayerAvatar>());
 	}
 }
@@ -79,7 +79,7 @@ void FriendInviteContent::UpdateContent()
 	auto avatar = avatars.begin();
 	for(const std::string &id : data.userData().friendIdsForFriendReward())
 		if(!id.empty() && avatar != avatars.end())
-			(*avatar++)->Init(id, PICTURE_SIZE, PICTURE_SIZE);
+			(*avatar++)->Init(id, INVITE_PICTURE_SIZE, INVITE_PICTURE_SIZE);
 	for(; avatar != avatars.end(); ++avatar)
 		(*avatar)->Clear();
 }
@@ -117,11 +117,11 @@ void FriendInviteContent::OnRewardPopupClose()
 
 void FriendInviteContent::On_ButtonUp(Button *)
 {
-	Log("AppInviteButton");
+	LogInvite("AppInviteButton");
 }
 
 void FriendInviteContent::OnCloseButtonPressed()
 {
 	PopupContent::OnCloseButtonPressed();
-	Log("PopupClose");
+	LogInvite("PopupClose");
 }

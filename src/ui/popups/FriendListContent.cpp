@@ -7,7 +7,7 @@
 #include "services/GSEventManager.h"
 #include "services/SocialManager.h"
 
-static constexpr int LONGEST_NAME = 20;
+static constexpr int LONGEST_FRIEND_NAME = 20;
 
 // By FriendListAction.
 static constexpr struct {
@@ -66,7 +66,7 @@ void FriendListContent::InitFriends()
 	for(const FriendProfile &profile : SocialManager::Instance().friendProfiles()) {
 		Object *row = Template::Instantiate("Friend List Item", scrollContent.Get());
 		friendItems.push_back(row->Get<FriendListContentItem>());
-		friendItems.back()->InitFriend(profile.facebookId, profile.displayName, LONGEST_NAME);
+		friendItems.back()->InitFriend(profile.facebookId, profile.displayName, LONGEST_FRIEND_NAME);
 		rows.push_back(friendItems.back().Get());
 	}
 	scroller->SetContentSize(FriendRow::ArrangeDown(rows));

@@ -2,7 +2,7 @@
 
 #include "core/Localization.h"
 
-static constexpr int LONGEST_NAME = 22;
+static constexpr int LONGEST_SENDER_NAME = 22;
 
 // By MessageType, up to those that the popup knows.
 static constexpr struct {
@@ -23,7 +23,7 @@ void MessagesContentItem::Init(const VWMessages::Message &message)
 {
 	using enum MessageItemStatus;
 	const auto &texts = TEXTS[int(message.type)];
-	InitFriend(message.fromFacebookId, message.displayName, LONGEST_NAME);
+	InitFriend(message.fromFacebookId, message.displayName, LONGEST_SENDER_NAME);
 	labelTitle->SetText(Localization::Get(texts.title, 1));
 	button->SetText(texts.button);
 	_status = message.messageCompletedProcessing ? ProgressCompleted

@@ -11,10 +11,10 @@
 namespace {
 
 // Pictures from outside with longer sides are not read.
-constexpr int LONGEST_SIDE = 2048;
+constexpr int LONGEST_NEWS_SIDE = 2048;
 // The room for the picture, and for the text below it.
-constexpr vec2 ROOM(4.5f, 2.9f);
-constexpr float TOP = 2.95f, SPACE = .2f, TEXT_BOTTOM = -2.2f;
+constexpr vec2 NEWS_ROOM(4.5f, 2.9f);
+constexpr float NEWS_TOP = 2.95f, NEWS_SPACE = .2f, TEXT_BOTTOM = -2.2f;
 
 }
 
@@ -40,11 +40,11 @@ void NewsContent::Init(const NewsItem &item, const std::string &picturePath)
 	label->SetText(item.text);
 	button->SetText(item.buttonText);
 	UpdatePurchaseButton();
-	float top = TOP;
+	float top = NEWS_TOP;
 	if(!item.imageURL.empty())
 		LoadPicture(picturePath);
 	PlacePicture();
-	top -= spriteRenderer->size.y + SPACE;
+	top -= spriteRenderer->size.y + NEWS_SPACE;
 	YOf(label->Owner()).set(top);
 	// Long news get smaller letters.
 	while(label->TextSize().y > top - TEXT_BOTTOM && label->size > .2f)
@@ -55,15 +55,15 @@ void NewsContent::Init(const NewsItem &item, const std::string &picturePath)
 void NewsContent::LoadPicture(const std::string &path)
 {
 	const ReadResult file = Files::Read(Files::DataFolder() / path);
-	if(const std::shared_ptr<Texture> picture = file ? Texture::Decode(file.content, LONGEST_SIDE) : nullptr)
+	if(const std::shared_ptr<Texture> picture = file ? Texture::Decode(file.content, LONGEST_NEWS_SIDE) : nullptr)
 		spriteRenderer->SetSprite(Sprite::Of(picture));
 }
 
 void NewsContent::PlacePicture()
 {
 	const vec2 size = spriteRenderer->GetSprite()->size;
-	spriteRenderer->size = size * std::min({ROOM.x / size.x, ROOM.y / size.y, 1.f});
-	YOf(spriteRenderer->Owner()).set(TOP - spriteRenderer->size.y / 2.f);
+	spriteRenderer->size = size * std::min({NEWS_ROOM.x / size.x, NEWS_ROOM.y / size.y, 1.f});
+	YOf(spriteRenderer->Owner()).set(NEWS_TOP - spriteRenderer->size.y / 2.f);
 }
 
 void NewsContent::UpdatePurchaseButton()

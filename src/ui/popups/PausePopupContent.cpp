@@ -5,7 +5,7 @@
 #include "services/AnalyticsManager.h"
 #include "ui/popups/PopupManager.h"
 
-static void Log(const std::string &event)
+static void LogPauseButton(const std::string &event)
 {
 	AnalyticsManager::LogEvent("UI:Pause:" + event);
 }
@@ -42,7 +42,7 @@ void PausePopupContent::On_ButtonUp(Button *button)
 		EndGame();
 	else if(name == "Resume") {
 		popup().Close(true, true);
-		Log("Resume");
+		LogPauseButton("Resume");
 	}
 }
 
@@ -59,7 +59,7 @@ void PausePopupContent::Restart()
 	gameController->ResetLevel();
 	popup().SetCloseCallBack(gameController->Owner(), "ReStartStage");
 	popup().Close(true, true);
-	Log("Restart");
+	LogPauseButton("Restart");
 }
 
 void PausePopupContent::EndGame()
@@ -74,7 +74,7 @@ void PausePopupContent::EndGame()
 void PausePopupContent::OnCloseButtonPressed()
 {
 	PopupContent::OnCloseButtonPressed();
-	Log("Close");
+	LogPauseButton("Close");
 }
 
 void PausePopupContent::OnExitScreen()
@@ -82,7 +82,7 @@ void PausePopupContent::OnExitScreen()
 	PopupContent::OnExitScreen();
 	const DataManager &data = *DataManager::Instance();
 	if(data.isSoundEnabled() != firstSoundSet)
-		Log("Sound:" + Utils::ConvertToString(data.isSoundEnabled()));
+		LogPauseButton("Sound:" + Utils::ConvertToString(data.isSoundEnabled()));
 	if(data.isMusicEnabled() != firstMusicSet)
-		Log("Music:" + Utils::ConvertToString(data.isMusicEnabled()));
+		LogPauseButton("Music:" + Utils::ConvertToString(data.isMusicEnabled()));
 }

@@ -11,7 +11,7 @@
 namespace {
 
 constexpr size_t PLACES = 3;
-constexpr float GAP = .3f;
+constexpr float BOOSTER_GAP = .3f;
 
 }
 
@@ -57,7 +57,7 @@ void PreBoosterRow::Add(BoosterType type)
 
 void PreBoosterRow::Arrange()
 {
-	const float width = buttons.front()->size().x / Owner().WorldScale().x + GAP;
+	const float width = buttons.front()->size().x / Owner().WorldScale().x + BOOSTER_GAP;
 	float x = -width * float(buttons.size() - 1) / 2.f;
 	for(const Ref<PreBoosterButton> &button : buttons) {
 		button->Owner().SetPosition({x, 0.f, 0.f});

@@ -18,7 +18,7 @@ namespace {
 
 constexpr const char *SUPPORT_ADDRESS = "wardens@vorlik.example";
 
-void Log(const std::string &event)
+void LogSetting(const std::string &event)
 {
 	AnalyticsManager::LogEvent("UI:Settings:" + event);
 }
@@ -83,7 +83,7 @@ void SettingsPopupContent::Init(const std::string &refererInfo)
 	ShowPage(false);
 	UpdateFacebookButton();
 	UpdateUserID();
-	Log("Open:" + refererInfo);
+	LogSetting("Open:" + refererInfo);
 }
 
 void SettingsPopupContent::Enabled()
@@ -146,14 +146,14 @@ void SettingsPopupContent::On_ButtonUp(Button *button)
 		{"Achievements",
 			[] {
 				AchievementManager::ShowAchievements();
-				Log("Achievements");
+				LogSetting("Achievements");
 			}},
 		{"Info", [this] { ShowPage(true); }},
 		{"Back", [this] { ShowPage(false); }},
 		{"About",
 			[] {
 				PopupManager::CreateAbout()->Show(true, true);
-				Log("About");
+				LogSetting("About");
 			}},
 	};
 	if(const auto action = actions.find(button->buttonName()); action != actions.end())
@@ -197,14 +197,14 @@ void SettingsPopupContent::WriteToUs()
 		body += "\n" + players;
 	Application::OpenAddress(
 		std::string("mailto:") + SUPPORT_ADDRESS + "?subject=" + Escape(subject) + "&body=" + Escape(body));
-	Log("Contact Us");
-	Log("FAQ");
+	LogSetting("Contact Us");
+	LogSetting("FAQ");
 }
 
 void SettingsPopupContent::OnCloseButtonPressed()
 {
 	PopupContent::OnCloseButtonPressed();
-	Log("Close");
+	LogSetting("Close");
 }
 
 void SettingsPopupContent::OnExitScreen()
@@ -216,7 +216,7 @@ void SettingsPopupContent::OnExitScreen()
 		{"Quality:", &Choices::quality}};
 	for(const auto &[name, setting] : settings)
 		if(now.*setting != initial.*setting)
-			Log(name + now.*setting);
+			LogSetting(name + now.*setting);
 	if(now.language != initial.language)
 		GSManager::ChangeLanguageCode(now.language);
 }

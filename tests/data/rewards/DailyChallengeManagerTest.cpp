@@ -23,8 +23,7 @@ struct Daily : testing::Test {
 	}
 };
 
-constexpr LevelMode Casual = LevelMode::Casual;
-constexpr LevelMode Ninja = LevelMode::Ninja;
+using enum LevelMode;
 
 }
 
