@@ -22,6 +22,14 @@ constexpr float FIRST_SLASH_BONUS = .5f;
 // The HUD's top row: how wide the bar is on the reference screen, and how far its middle is from the upper edge.
 constexpr float BAR_WIDTH = 4.55f, ROW_Y = .42f;
 
+// How large the HUD is on this screen, and the edges along which it lies.
+struct HudFrame {
+	float scale = std::min(Device::orthoScreenWidth() / 6.4f, 1.2f);
+	float left = -Device::orthoScreenWidth() / 2.f;
+	float right = -left;
+	float top = Device::orthoScreenHeight() / 2.f - Device::screenMargin().top;
+};
+
 }
 
 void GameControllerNP::Describe(Description<GameControllerNP> &d)
@@ -66,38 +74,31 @@ void GameControllerNP::SetStage(int stageIdx, bool withAnimation)
 void GameControllerNP::LayOutHud(bool, bool)
 {
 	GameController::LayOutHud(false, false);
-	const float scale = std::min(Device::orthoScreenWidth() / 6.4f, 1.2f);
-	const float left = -Device::orthoScreenWidth() / 2.f + .1f * scale;
-	const float top = Device::orthoScreenHeight() / 2.f - Device::screenMargin().top;
+	const HudFrame hud;
+	const float scale = hud.scale, left = hud.left + .1f * scale;
 	SliceBar &bar = _gameMode == GameMode::Boss ? *bossBar : *bambooBar;
 	topHUD->SetScale(BAR_WIDTH * scale / bar.size().x);
-	topHUD->SetPosition({left + BAR_WIDTH * scale / 2.f, top - ROW_Y * scale, 0.f});
+	topHUD->SetPosition({left + BAR_WIDTH * scale / 2.f, hud.top - ROW_Y * scale, 0.f});
 	bar.Owner().SetParent(topHUD.Get(), false);
 	bar.Owner().SetPosition(vec3(0.f));
 
 	_stageBar->Owner().SetScale(scale);
 	// A boss looks out at the left end of his bar.
 	const float stageX = _gameMode == GameMode::Boss ? 1.85f : .62f;
-	_stageBar->Owner().SetPosition({left + stageX * scale, top - (ROW_Y + .55f) * scale, 0.f});
+	_stageBar->Owner().SetPosition({left + stageX * scale, hud.top - (ROW_Y + .55f) * scale, 0.f});
 	slashCounter->Owner().SetPosition(SlashCounterPlace());
 	slashCounter->Owner().SetScale({scale * 1.2f, scale * 1.2f, 1.f});
 }
 
 vec3 GameControllerNP::SlashCounterPlace() const
 {
-	const float scale = std::min(Device::orthoScreenWidth() / 6.4f, 1.2f);
-	return {Device::orthoScreenWidth() / 2.f - .8f * scale,
-		Device::orthoScreenHeight() / 2.f - Device::screenMargin().top - .57f * scale, .1f};
+	const HudFrame hud;
+	return {hud.right - .8f * hud.scale, hud.top - .57f * hud.scale, .1f};
 }
 
 int GameControllerNP::SlashBudget() const
 {
 	return LevelBuilderNP::SlashBudget(_level);
-}
-
-void GameControllerNP::GiveSlashes(bool withAnimation)
-{
-	SetRemainingSlashCount(_remainingSlashCount, false, withAnimation, false);
 }
 
 void GameControllerNP::TakeSlash()
@@ -141,14 +142,6 @@ void GameControllerNP::BreakTheSword(float actionDelay)
 		TryStageAgain(actionDelay);
 	else
 		ShowExtraSlashPopup();
-}
-
-void GameControllerNP::OnExtraSlashPowerUpUsed(bool isPreBooster)
-{
-	GameController::OnExtraSlashPowerUpUsed(isPreBooster);
-	// The last slash was lost to a star, so the board begins anew.
-	if(_status == GameStatus::StageFailed)
-		RefreshStage();
 }
 
 void GameControllerNP::UsePreBoosters()

@@ -17,8 +17,6 @@ public:
 	void UserDidGiveUp() override;
 	void GoBackToMap(int levelToShow, bool openNewLevel) override;
 
-	void OnExtraSlashPowerUpUsed(bool isPreBooster) override;
-
 protected:
 	void Enabled() override;
 	void FirstFrame() override;
@@ -33,7 +31,7 @@ protected:
 
 	// The slashes
 	int SlashBudget() const override;
-	void GiveSlashes(bool withAnimation) override;
+	int SlashesAtStart() const override { return _remainingSlashCount; }
 	void TakeSlash() override;
 	float ApplySlice(float cut) override;
 	void ThrowBonus(float share, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push) override;

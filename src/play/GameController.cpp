@@ -18,6 +18,7 @@
 #include "stagecraft/QualityManager.h"
 #include "stagecraft/SceneController.h"
 #include "ui/EventPicture.h"
+#include "ui/PopupController.h"
 
 namespace {
 
@@ -168,11 +169,9 @@ void GameController::SetSwordCount(int count, bool withAnimation)
 
 void GameController::SetInteractionEnabled(bool enabled)
 {
-	SetTouchesEnabled(enabled);
+	isInteractionEnabled = enabled;
 	_gameBoard->SetInteractionEnabled(enabled);
 	_bonusCtrl->SetInteractionEnabled(enabled);
-	if(!enabled)
-		slashTrail->Stop();
 }
 
 void GameController::SetGameSpeed(float newSpeed)
@@ -203,8 +202,14 @@ void GameController::Shake(
 
 void GameController::Enabled()
 {
-	Listen(EventManager::OnPopupLayerVisible, &GameController::OnPopupLayerVisible);
-	Listen(EventManager::OnPopupLayerInvisible, &GameController::OnPopupLayerInvisible);
+	Listen(EventManager::OnPopupLayerVisible, [this] {
+		refreshAnimation.SetPaused(true);
+		Pause();
+	});
+	Listen(EventManager::OnPopupLayerInvisible, [this] {
+		refreshAnimation.SetPaused(false);
+		Resume();
+	});
 	Listen(EventManager::OnPhysicalBackButtonPressed, &GameController::OnPhysicalBackButtonPressed);
 	Listen(EventManager::OnObjectActionVisibilityChanged, [this](auto &&...) { willUpdateObjectCounts = true; });
 	Listen(EventManager::OnPowerComboStart, [this] { SetSlashType(SlashType::PowerSlash); });
@@ -229,10 +234,6 @@ void GameController::Enabled()
 	Listen(EventManager::OnUserLevelDifficultyChanged,
 		[this](const UserLevelDifficultyData *data) { OnUserLevelDifficultyChanged(*data); });
 	Listen(EventManager::OnTutorialActionReady, &GameController::OnTutorialActionReady);
-	Listen(EventManager::OnTutorialActionEnd, [this](TutorialAction *action) {
-		if(action->type() != TutorialActionType::Slash)
-			SetTouchesEnabled(_status == GameStatus::Playing);
-	});
 	Listen(Input::TouchStarted, &GameController::OnTouchStart);
 	Listen(Input::TouchHeld, &GameController::OnTouchDown);
 	Listen(Input::TouchEnded, &GameController::OnTouchUp);
@@ -251,7 +252,8 @@ void GameController::ApplicationPaused(bool paused)
 {
 	if(!paused || isAdOpen)
 		return;
-	if(_status != GameStatus::Initializing && !isPaused() && !isCovered)
+	const bool isOver = _status == GameStatus::LevelCompleted || _status == GameStatus::LevelFailed;
+	if(_status != GameStatus::Initializing && !isOver && !IsCovered())
 		ShowPausePopup(false);
 	DoStatisticsJobs();
 }
@@ -264,25 +266,15 @@ void GameController::DoStatisticsJobs()
 		data->SetStatisticsData(true);
 }
 
-void GameController::OnPopupLayerVisible()
+bool GameController::IsCovered()
 {
-	isCovered = true;
-	if(refreshAnimation.IsRunning())
-		refreshAnimation.SetPaused(true);
-	Pause();
-}
-
-void GameController::OnPopupLayerInvisible()
-{
-	isCovered = false;
-	_isHelperPopupOpen = false;
-	refreshAnimation.SetPaused(false);
-	Resume(true);
+	const PopupController *popups = PopupController::Instance();
+	return popups && popups->visiblePopupCount() > 0;
 }
 
 void GameController::OnPhysicalBackButtonPressed()
 {
-	if(!isPaused() && _gameBoard->isPauseButtonActive())
+	if(MayPlayerAct())
 		ShowPausePopup(true);
 }
 
@@ -295,7 +287,6 @@ ShowReason GameController::LeaveReason() const
 
 void GameController::OnTutorialActionReady(TutorialAction *action)
 {
-	SetTouchesEnabled(_status == GameStatus::Playing);
 	const std::string &name = action->name();
 	if(name == "SlashPointRibbon" && bambooBar)
 		static_cast<TutorialPointAction *>(action)->SetProperties(bambooBar->ribbonPosition(), 1.5f);

@@ -73,6 +73,13 @@ public:
 	const LevelData &levelData() const { return *_levelData; }
 	const LevelStageData &stageData() const { return *_stageData; }
 	bool isPaused() const { return _pauseRetainCount > 0; }
+	// Whether it is the player's turn: he can press buttons, catch bonuses, and slash unless a lesson shows him
+	// something else. Nothing but the state of the level decides this, so whatever stops play has only to say so there.
+	bool MayPlayerAct() const
+	{
+		return _status == GameStatus::Playing && !isPaused() && !isHelpPending && !IsCovered();
+	}
+	bool MayPlayerSlash() const { return MayPlayerAct() && _tutorialManager->AllowsSlashes(); }
 	bool isTutorialEnabled() const { return _isTutorialEnabled; }
 	bool isFingerOnBoard() const { return isFingerDown; }
 	SlashType slashType() const { return _slashType; }
@@ -138,7 +145,7 @@ public:
 
 	// Hold the level, and let it go on when as many resumes have come as pauses.
 	virtual void Pause();
-	virtual void Resume(bool enableInteractions);
+	virtual void Resume();
 	// How fast the game's time runs, at once or over some seconds.
 	virtual void SetGameSpeed(float newSpeed);
 	virtual void SetGameSpeed(float newSpeed, float time);
@@ -191,10 +198,10 @@ protected:
 	// 0 in levels that are played without.
 	virtual int SwordsForLevel() const;
 	virtual void SetSwordCount(int count, bool withAnimation);
-	// Let the player slash and press buttons, or not.
+	// Popups cover the level: nothing begins, and nothing ends, below them.
+	static bool IsCovered();
+	// Switch the buttons and bonuses on or off.
 	void SetInteractionEnabled(bool enabled);
-	void OnPopupLayerVisible();
-	void OnPopupLayerInvisible();
 	void OnPhysicalBackButtonPressed();
 	void OnPauseButtonPressed() { ShowPausePopup(true); }
 	void ShowPausePopup(bool withAnimation);
@@ -233,11 +240,8 @@ protected:
 	void AddStageObjects();
 	// The slashes of a stage; 0 for any number.
 	virtual int SlashBudget() const { return _levelMode == LevelMode::Ninja ? _stageData->slashCount : 0; }
-	// A stage begins, for the first time or again.
-	virtual void GiveSlashes(bool withAnimation)
-	{
-		SetRemainingSlashCount(targetSlashCount, false, withAnimation, false);
-	}
+	// What of it the player has when the stage begins, for the first time or again.
+	virtual int SlashesAtStart() const { return targetSlashCount; }
 	virtual void TakeSlash() { SetRemainingSlashCount(_remainingSlashCount - 1, true, false, true); }
 	void SetRemainingSlashCount(int slashCount, bool withShake, bool withCountAnimation, bool withWarningFadeAnimation);
 	// Everything on the board moves at this share of its speed.
@@ -249,7 +253,7 @@ protected:
 	// From stage to stage. All waiting here is done in real time, and holds while a popup covers the level.
 
 	Routine::Condition Delay(float seconds);
-	void After(float seconds, std::function<void()> call, std::string name = {});
+	void After(float seconds, std::function<void()> call);
 	virtual void StartGame(float delay);
 	// First hand the player the booster that he has reached, or offer him those that help from the start.
 	void StartStageWithUnlockedBoosterCheck();
@@ -266,6 +270,7 @@ protected:
 	void ReStartStage();
 	void PlayGameMusic();
 	void Stop(float slowDownTime);
+	// After help: the player goes on where he was, or from the stage's beginning when he had lost it.
 	void ResumeStoppedGame(float speedUpTime);
 	bool IsLastStage() const { return _stage + 1 == int(_levelData->stages.size()); }
 	// Which one is played for the stage.
@@ -302,10 +307,11 @@ protected:
 	void HandleTouch(vec2 pixel);
 	void DrawTrail();
 	vec2 GetShapeTouchPosition(vec2 pixel) const;
-	void SetTouchesEnabled(bool enabled);
 	void CheckSlices(vec2 last, vec2 current);
 	// The finger goes on, but must come onto the board anew.
 	void SliceCanceled();
+	// The finger no longer counts until it comes down again.
+	void ForgetFinger();
 	void SliceInterrupted();
 	void CheckOpenSlash();
 
@@ -353,7 +359,7 @@ protected:
 	void ShowExtraSlashPopup();
 	virtual SaveMeOfferReason ReasonToSave() const;
 	void ShowSaveMePopup(SaveMeOfferReason reason);
-	// Stop the level and offer help. The popup calls one of the methods below when it has left.
+	// Stop the level and offer help, a moment later. The popup calls one of the methods below when it has left.
 	void OfferHelp(std::function<Popup *()> createPopup);
 	void UseSaveMe();
 	void UseExtraSlashBooster();
@@ -361,7 +367,6 @@ protected:
 	void LevelFailedBySaveMeHelperPopup() { BreakTheSword(0.f); }
 	virtual void LevelFailedByExtraSlashHelperPopup() { BreakTheSword(0.f); }
 	void LevelFailedByExtraSwordHelperPopup() { LevelFailed(0.f); }
-	static constexpr const char *HELP_OFFER = "help offer";
 
 	void SetSlashType(SlashType type);
 
@@ -378,7 +383,9 @@ protected:
 	bool _hasLevelStarted = false;
 	bool isPlayedAgain = false;
 	bool _isTutorialEnabled = false;
-	bool _isHelperPopupOpen = false;
+	// The player has lost something that help can undo. From then on he waits, until the help has worked or he has
+	// declined it.
+	bool isHelpPending = false;
 	// The player watches an advert before the stage goes on.
 	bool isAdOpen = false;
 	bool _isGameWaitPreBoostersForStart = false;
@@ -386,9 +393,9 @@ protected:
 	std::set<BoosterType> activePreBoosters;
 	// It comes into the bar before the first stage begins.
 	BoosterType _newUnlockedBooster = BoosterType::None;
-	// Popups cover the level: nothing begins, and nothing ends, below them.
-	bool isCovered = false;
 	int _pauseRetainCount = 0;
+	// What the buttons and bonuses were told last.
+	bool isInteractionEnabled = false;
 
 	// Shares of the board as it was when the stage began. The adjusted one is what counts for the player.
 	float _targetPercentage = 0.f;
@@ -420,8 +427,7 @@ protected:
 	int _removeableIronObjectCount = 0;
 	int _sliceableIronObjectCount = 0;
 
-	// The finger, in board units. It counts only if it came down while touches were enabled.
-	bool _touchesEnabled = false;
+	// The finger, in board units. It counts only if it came down while the player could slash.
 	bool isFingerDown = false;
 	vec2 _touchPositionOnShape{0.f};
 	vec2 _lastTouchPositionOnShape{0.f};

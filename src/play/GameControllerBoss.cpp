@@ -75,13 +75,13 @@ std::optional<float> GameController::UndoCut()
 
 void GameController::StartTutorial(const std::string &name)
 {
-	if(_status == GameStatus::Playing && _tutorialManager->SetTutorial(name))
+	if(MayPlayerAct() && _tutorialManager->SetTutorial(name))
 		_tutorialManager->StartTutorial();
 }
 
 bool GameController::TeachOnce(const std::string &name)
 {
-	if(_status != GameStatus::Playing || !_tutorialManager->CanTeach(name))
+	if(!MayPlayerAct() || !_tutorialManager->CanTeach(name))
 		return false;
 	StartTutorial(name);
 	return _tutorialManager->hasActiveTutorial();

@@ -24,7 +24,7 @@ void GameController::PlayerHadDamage(vec3 damagePosition)
 {
 	SliceInterrupted();
 	// One slash may meet several things; it breaks one sword.
-	if(_status != GameStatus::Playing || _isHelperPopupOpen)
+	if(!MayPlayerAct())
 		return;
 	if(Clock::RealTime() - _lastShieldUseTime <= SAFE_TIME_AFTER_SHIELD)
 		return;
@@ -111,12 +111,9 @@ void GameController::ShowExtraSlashPopup()
 
 void GameController::OfferHelp(std::function<Popup *()> createPopup)
 {
-	if(_isHelperPopupOpen)
-		return;
-	_isHelperPopupOpen = true;
+	isHelpPending = true;
 	Stop(_gameSpeed * 1.5f);
-	After(
-		1.5f, [this, createPopup] { ShowPopup(createPopup()); }, HELP_OFFER);
+	After(1.5f, [this, createPopup] { ShowPopup(createPopup()); });
 }
 
 void GameController::UseSaveMe()
@@ -143,9 +140,6 @@ void GameController::UseExtraSwordBooster()
 	const BoosterSettings settings = Booster::Settings();
 	SetSwordCount(settings.extraSwordCount, true);
 	GSManager::Instance()->SaveMeSwordUsed();
-	if(settings.extraSwordAllowsResumeLevel)
-		ResumeStoppedGame(.5f);
-	else
-		RefreshStage();
+	ResumeStoppedGame(.5f);
 	EventManager::VGoodUsed(InGameItemKeys::GetExtraSwordKey(), 1);
 }

@@ -32,20 +32,18 @@ constexpr float REFRESH_PANEL_SIZE = 16.f;
 Routine::Condition GameController::Delay(float seconds)
 {
 	return {Routine::Condition::Moment::Frame, [this, seconds]() mutable {
-				if(!isCovered)
+				if(!IsCovered())
 					seconds -= Clock::RealDelta();
-				return seconds <= 0.f && !isCovered;
+				return seconds <= 0.f && !IsCovered();
 			}};
 }
 
-void GameController::After(float seconds, std::function<void()> call, std::string name)
+void GameController::After(float seconds, std::function<void()> call)
 {
-	Run(
-		[this, seconds, call = std::move(call)]() -> Routine {
-			co_await Delay(seconds);
-			call();
-		},
-		std::move(name));
+	Run([this, seconds, call = std::move(call)]() -> Routine {
+		co_await Delay(seconds);
+		call();
+	});
 }
 
 void GameController::StartGame(float delay)
@@ -144,7 +142,6 @@ void GameController::StartStageAfterAllChecks(float delay)
 	}
 	After(delay, [this] {
 		_status = GameStatus::Playing;
-		SetInteractionEnabled(true);
 		if(!_hasLevelStarted)
 			EventManager::LevelStart(_levelSetName, _levelMode, _level);
 		_hasLevelStarted = true;
@@ -177,19 +174,16 @@ void GameController::Pause()
 	if(++_pauseRetainCount > 1)
 		return;
 	Sequence::SetAllPaused(Config::tweenIdGame, true);
-	SetInteractionEnabled(false);
 	_oldGameSpeed = _gameSpeed;
 	SetGameSpeed(0.f);
 	EventManager::GamePaused();
 }
 
-void GameController::Resume(bool enableInteractions)
+void GameController::Resume()
 {
 	if(_pauseRetainCount == 0 || --_pauseRetainCount > 0)
 		return;
 	Sequence::SetAllPaused(Config::tweenIdGame, false);
-	if(enableInteractions && _status == GameStatus::Playing)
-		SetInteractionEnabled(true);
 	SetGameSpeed(_oldGameSpeed);
 	EventManager::GameResumed();
 }
@@ -197,13 +191,20 @@ void GameController::Resume(bool enableInteractions)
 void GameController::Stop(float slowDownTime)
 {
 	ChangeAllObjectsSpeedFactor(0.f, slowDownTime);
-	SetInteractionEnabled(false);
+	_bonusCtrl->EndBonuses();
 }
 
 void GameController::ResumeStoppedGame(float speedUpTime)
 {
+	if(_status == GameStatus::StageFailed)
+		return RefreshStage();
 	ChangeAllObjectsSpeedFactor(1.f, speedUpTime);
-	After(speedUpTime, [this] { SetInteractionEnabled(true); });
+	After(speedUpTime, [this] {
+		isHelpPending = false;
+		// The slash that needed help may have cut off enough before.
+		if(IsStageWon())
+			StageCompleted();
+	});
 }
 
 void GameController::ReportFeat(void (*report)(const StageFeat &)) const
@@ -242,15 +243,10 @@ void GameController::StageFailed()
 
 void GameController::StageCompleted()
 {
-	// Help that was about to be offered is no longer needed.
-	StopRoutine(HELP_OFFER);
-	_isHelperPopupOpen = false;
-
 	_levelStats->StageComplete(_stage, {.remainingSlashCount = _remainingSlashCount,
 										   .remainingShapePercentage = _shapePercentageAdjusted,
 										   .activeBonus = _powerUpCtrl->activeBonus(),
 										   .activeBooster = _powerUpCtrl->activeBooster()});
-	_bonusCtrl->StopNewGeneratedBonuses();
 	ReportFeat(AchievementManager::LevelStageCompleted);
 	EventManager::StageCompleted(_levelSetName, _levelMode, _level, _stage);
 	ReportStage(AnalyticsManager::LevelStageCompleted);
@@ -415,7 +411,7 @@ void GameController::Reset(bool resetGameObjects)
 	EventManager::GameReset();
 	SliceCanceled();
 	_pauseRetainCount = 0;
-	_isTutorialEnabled = _isGameWaitPreBoostersForStart = false;
+	_isTutorialEnabled = _isGameWaitPreBoostersForStart = isHelpPending = false;
 	SetGameSpeed(1.f);
 	_shapePercentage = _shapePercentageAdjusted = 1.f;
 	_explodableStarCount = _sliceableIronObjectCount = _removeableIronObjectCount = 0;
@@ -429,7 +425,7 @@ void GameController::Reset(bool resetGameObjects)
 			bambooBar->Reset(_targetPercentage);
 		}
 		if(targetSlashCount > 0)
-			GiveSlashes(false);
+			SetRemainingSlashCount(SlashesAtStart(), false, false, false);
 		AddStageObjects();
 		combo->Clear();
 		ChangeAllObjectsSpeedFactor(0.f, 0.f);
@@ -447,7 +443,7 @@ void GameController::ResetLevel()
 
 	_powerUpCtrl->Clear();
 	activePreBoosters.clear();
-	_hasLevelPlayed = _hasLevelStarted = _isHelperPopupOpen = false;
+	_hasLevelPlayed = _hasLevelStarted = false;
 	isPlayedAgain = true;
 	_status = GameStatus::Starting;
 	_scoreKeeper->Reset();

@@ -81,7 +81,7 @@ void GameController::SliceShape(const std::vector<IntersectionPoint> &crossings)
 	_isFirstPointOnShapeExtend = false;
 	_lastIntersection.reset();
 	// The same slash may have cost the stage.
-	if(_status != GameStatus::Playing || _isHelperPopupOpen)
+	if(!MayPlayerAct())
 		return;
 	_scoreKeeper->AddSliceScore(_shapePercentage, cut, combo->sliceCountInChain());
 	_levelStats->ShapeSliced(_stage, slices);

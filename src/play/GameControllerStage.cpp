@@ -84,7 +84,7 @@ void GameController::SetStage(int stageIdx, bool withAnimation)
 	ApplyDifficulty();
 	LayOutHud(withAnimation, _stage > 0 && _gameMode != lastMode);
 	if(targetSlashCount > 0)
-		GiveSlashes(withAnimation);
+		SetRemainingSlashCount(SlashesAtStart(), false, withAnimation, false);
 	AddStageObjects();
 	ChangeAllObjectsSpeedFactor(0.f, 0.f);
 	EventManager::StageReady(_levelSetName, _levelMode, _level, _stage);
@@ -276,6 +276,8 @@ void GameController::Update()
 
 void GameController::LateUpdate()
 {
+	if(isInteractionEnabled != MayPlayerAct())
+		SetInteractionEnabled(!isInteractionEnabled);
 	if(willUpdateObjectCounts)
 		UpdateObjectCounts();
 	willUpdateObjectCounts = false;

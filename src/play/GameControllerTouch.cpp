@@ -21,7 +21,7 @@ void GameController::OnTouchStart(const Touch &touch)
 		return;
 	// Who touches the board during an explanation has seen enough, and slashes at once.
 	_tutorialManager->OnTouchStart();
-	if(!_touchesEnabled)
+	if(!MayPlayerSlash())
 		return;
 	isFingerDown = true;
 	_touchPositionOnShape = _lastTouchPositionOnShape = GetShapeTouchPosition(touch.start);
@@ -33,24 +33,24 @@ void GameController::OnTouchStart(const Touch &touch)
 
 void GameController::OnTouchDown(const Touch &touch)
 {
-	if(_touchesEnabled && isFingerDown)
+	if(!MayPlayerSlash())
+		ForgetFinger();
+	else if(isFingerDown)
 		HandleTouch(touch.position);
 }
 
 void GameController::OnTouchUp(const Touch &touch)
 {
-	if(!_touchesEnabled || !isFingerDown)
+	if(!isFingerDown)
 		return;
-	HandleTouch(touch.position);
-	SliceCanceled();
-	isFingerDown = false;
+	if(MayPlayerSlash())
+		HandleTouch(touch.position);
+	ForgetFinger();
 	_slashSoundHelper->OnTouchEnd();
 }
 
 void GameController::HandleTouch(vec2 pixel)
 {
-	if(_status != GameStatus::Playing)
-		return;
 	_lastTouchPositionOnShape = _touchPositionOnShape;
 	_touchPositionOnShape = GetShapeTouchPosition(pixel);
 	const vec2 move = glm::abs(_touchPositionOnShape - _lastTouchPositionOnShape);
@@ -73,12 +73,10 @@ void GameController::DrawTrail()
 	slashTrail->Draw(vec3(_touchPositionOnShape, _boundaryShape->FrontZ()));
 }
 
-void GameController::SetTouchesEnabled(bool enabled)
+void GameController::ForgetFinger()
 {
-	_touchesEnabled = enabled && _tutorialManager->AllowsSlashes();
-	// A finger that is down already has begun elsewhere.
-	isFingerDown = false;
-	SliceCanceled();
+	if(std::exchange(isFingerDown, false))
+		SliceCanceled();
 }
 
 void GameController::CheckSlices(vec2 last, vec2 current)

@@ -59,7 +59,7 @@ TEST_F(SlashTest, NeverCutsWithoutCrossing)
 	// A finger that is down already when play begins has not come from the middle of the board.
 	Level().Pause();
 	Do("down 2.9 3");
-	Level().Resume(true);
+	Level().Resume();
 	Do("move 2.9 2.8 0.1\nup");
 	EXPECT_EQ(cuts, 0);
 }

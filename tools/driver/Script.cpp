@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <cstdio>
 #include <filesystem>
 #include <functional>
 #include <iostream>
@@ -149,6 +150,13 @@ int64_t Script::Noon()
 	return Utils::GetTimeStampInSeconds(noon);
 }
 
+ivec2 Script::ReadSize(const std::string &text)
+{
+	ivec2 size(0);
+	char excess;
+	return std::sscanf(text.c_str(), "%dx%d%c", &size.x, &size.y, &excess) == 2 ? size : ivec2(0);
+}
+
 void Script::Do(const std::string &line)
 {
 	static const std::map<std::string, void (Script::*)(std::istream &)> commands{
@@ -165,6 +173,8 @@ void Script::Do(const std::string &line)
 		{"press", &Script::Press},
 		{"back", &Script::Back},
 		{"close", &Script::Close},
+		{"lose-focus", &Script::LoseFocus},
+		{"resize", &Script::Resize},
 		{"shot", &Script::Shot},
 		{"state", &Script::State},
 	};
@@ -321,6 +331,23 @@ void Script::Back(std::istream &rest)
 void Script::Close(std::istream &)
 {
 	Application::Quit();
+}
+
+void Script::LoseFocus(std::istream &)
+{
+	// Nothing runs in between.
+	Application::SetPaused(true);
+	Application::SetPaused(false);
+	Frames(FRAME);
+}
+
+void Script::Resize(std::istream &rest)
+{
+	const ivec2 size = ReadSize(Read<std::string>(rest, "the size"));
+	if(size.x < 1 || size.y < 1)
+		throw std::runtime_error("the size is wrong");
+	Graphics::SetScreenSize(size);
+	Frames(FRAME);
 }
 
 void Script::Shot(std::istream &rest)

@@ -18,6 +18,8 @@ public:
 	static void StepDate(int64_t start = Noon());
 	// Of the same day in every run: what ends at midnight must not change what a new player meets.
 	static int64_t Noon();
+	// Pixels written as 640x1136; 0 when it is none.
+	static ivec2 ReadSize(const std::string &text);
 
 private:
 	void Do(const std::string &line);
@@ -37,6 +39,8 @@ private:
 	void Press(std::istream &rest);
 	void Back(std::istream &rest);
 	void Close(std::istream &rest);
+	void LoseFocus(std::istream &rest);
+	void Resize(std::istream &rest);
 	void Shot(std::istream &rest);
 	void State(std::istream &rest);
 

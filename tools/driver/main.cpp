@@ -36,6 +36,8 @@ player is new, and forgotten afterwards. Commands, one a line, '#' begins a comm
     press NAME                     touch the visible button of that name
     back [SECONDS]                 hold the back key
     close                          the window
+    lose-focus                     look at another window and come back
+    resize WIDTHxHEIGHT            the picture, in pixels
     shot FILE.png                  what the player would see; relative names are below shots/, beside the driver
     state                          one line of JSON
 )";
@@ -65,11 +67,14 @@ std::optional<Options> ReadOptions(int count, char **words)
 			options.home = value;
 		else if(word == "--seed" && *value)
 			options.seed = std::strtoull(value, nullptr, 10);
-		else if(word != "--size" || std::sscanf(value, "%dx%d", &options.size.x, &options.size.y) != 2 ||
-				options.size.x < 1 || options.size.y < 1)
+		else if(word == "--size")
+			options.size = Script::ReadSize(value);
+		else
 			return std::nullopt;
 		++i;
 	}
+	if(options.size.x < 1 || options.size.y < 1)
+		return std::nullopt;
 	return options;
 }
 

@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr float GROW_FROM = .3f, GROW_TIME = .5f;
+constexpr float GROW_FROM = .3f, GROW_TIME = .5f, VANISH_TIME = .25f;
 // Where the hand points, the bonus falls no faster and comes to a middle way.
 constexpr float SLOW_FALL = 3.f, SLOW_DRIFT = .4f, SLOW_SPIN = .3f;
 constexpr float HAND_TILT = 35.f;
@@ -63,7 +63,7 @@ void Bonus::RemindBonusTouch()
 void Bonus::Update()
 {
 	const bool isThrown = bool(onMissed);
-	if(!isThrown || isSelected)
+	if(!isThrown || isOver)
 		return;
 	if(reminderHand)
 		FallSlowly();
@@ -89,15 +89,28 @@ void Bonus::FallSlowly()
 		body.SetVelocity({glm::mix(velocity.x, side * SLOW_DRIFT, .05f), -SLOW_FALL, velocity.z * .8f});
 }
 
-void Bonus::OnTouchStart(const Touch &touch)
+void Bonus::StopInAir()
 {
-	if(!isActive || isSelected || touch.picked.Get() != &Owner())
-		return;
-	isSelected = true;
+	isOver = true;
 	Owner().Get<Collider>()->SetEnabled(false);
 	Owner().Get<Body>()->SetEnabled(false);
 	if(reminderHand)
 		reminderHand->Destroy();
+}
+
+void Bonus::Vanish()
+{
+	if(isOver)
+		return;
+	StopInAir();
+	Sequence(this).To(ScaleOf(Owner()), vec3(0.f), VANISH_TIME).Ease(Ease::InBack).Then([this] { Destroy(); });
+}
+
+void Bonus::OnTouchStart(const Touch &touch)
+{
+	if(!isActive || isOver || touch.picked.Get() != &Owner())
+		return;
+	StopInAir();
 	Object &burst = *Template::Instantiate("Bonus Select Animation", Owner().Parent());
 	burst.SetLayerBelow(Owner().Layer());
 	burst.SetPosition(Owner().Position());

@@ -25,6 +25,8 @@ public:
 	void Throw(vec3 position, vec3 velocity);
 	// The player has let some pass: fall slowly, under a hand that points here.
 	void RemindBonusTouch();
+	// It can no longer be caught.
+	void Vanish();
 
 	// Only an active one can be caught.
 	bool isActive = true;
@@ -37,6 +39,7 @@ protected:
 private:
 	void OnTouchStart(const Touch &touch);
 	void FallSlowly();
+	void StopInAir();
 
 	BonusType _type = BonusType::None;
 	int _extraMoves = 0;
@@ -47,5 +50,5 @@ private:
 	// Degrees a second.
 	float rotationSpeed = 0.f;
 	float time = 0.f;
-	bool isSelected = false;
+	bool isOver = false; // caught, or about to vanish
 };

@@ -78,6 +78,13 @@ void BonusController::SetBonusModifiers(const UserLevelDifficultyData::BonusModi
 	modifiers = newModifiers ? *newModifiers : UserLevelDifficultyData::BonusModifiers();
 }
 
+void BonusController::EndBonuses()
+{
+	StopNewGeneratedBonuses();
+	for(Bonus *bonus : bonusContainer->GetAllBelow<Bonus>())
+		bonus->Vanish();
+}
+
 void BonusController::SetInteractionEnabled(bool enabled)
 {
 	interactionEnable = enabled;
@@ -168,8 +175,7 @@ void BonusController::GenerateBonus(
 
 bool BonusController::CanTeach() const
 {
-	return gameController->status() == GameStatus::Playing &&
-		   gameController->tutorialManager().CanTeach(Tutorial::TUTORIAL_BONUS_TOUCH);
+	return gameController->MayPlayerAct() && gameController->tutorialManager().CanTeach(Tutorial::TUTORIAL_BONUS_TOUCH);
 }
 
 void BonusController::OnTutorialComplete(const std::string &name)

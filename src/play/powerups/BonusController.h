@@ -24,6 +24,8 @@ public:
 	void GenerateBonus(BonusType type, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push,
 		int extraMoves = 0);
 	void StopNewGeneratedBonuses() { StopRoutine(THROW); }
+	// The player has no more time for any: those in the air vanish, and are not missed.
+	void EndBonuses();
 	// Whether the player can catch any.
 	void SetInteractionEnabled(bool enabled);
 
