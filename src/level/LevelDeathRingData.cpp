@@ -5,7 +5,7 @@
 static const auto deathRingFields =
 	LevelXml::ObjectFields<LevelDeathRingData>({}, {
 													   {"r", &LevelDeathRingData::radius},
-													   {"a", &LevelDeathRingData::angle, LevelXml::IfPositive},
+													   {"a", &LevelDeathRingData::angle, LevelXml::IfNotZero},
 													   {"s", &LevelDeathRingData::speed},
 													   {"set", &LevelDeathRingData::settings},
 												   });

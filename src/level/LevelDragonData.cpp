@@ -4,7 +4,7 @@
 
 static const auto dragonFields =
 	LevelXml::ObjectFields<LevelDragonData>({}, {
-													{"a", &LevelDragonData::angle, LevelXml::IfPositive},
+													{"a", &LevelDragonData::angle, LevelXml::IfNotZero},
 												});
 
 LevelDragonData::LevelDragonData(pugi::xml_node element)

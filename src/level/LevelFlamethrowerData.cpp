@@ -5,7 +5,7 @@
 static const auto flamethrowerFields = LevelXml::ObjectFields<LevelFlamethrowerData>(
 	{}, {
 			{"s", &LevelFlamethrowerData::size},
-			{"a", &LevelFlamethrowerData::angle, LevelXml::IfPositive},
+			{"a", &LevelFlamethrowerData::angle, LevelXml::IfNotZero},
 			{"rt", &LevelFlamethrowerData::rotateType, LevelXml::IfNotZero},
 			{"fon", &LevelFlamethrowerData::flameOn, LevelXml::IfSet},
 			{"fd", &LevelFlamethrowerData::flameDelay, LevelXml::IfPositive},

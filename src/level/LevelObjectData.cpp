@@ -15,6 +15,11 @@ float PickStartAngle(StartAngleType type, float angleStart, float angle)
 	}
 }
 
+bool LevelObjectData::operator==(const LevelObjectData &other) const
+{
+	return position == other.position && pathData == other.pathData && unbinded == other.unbinded;
+}
+
 void LevelObjectData::UpdatePositionOnPath()
 {
 	if(pathData.IsPath())

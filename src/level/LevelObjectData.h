@@ -28,5 +28,6 @@ struct LevelObjectData {
 
 	// Put the object where it starts on its path.
 	void UpdatePositionOnPath();
-	bool operator==(const LevelObjectData &) const = default;
+	// Whether a file says the same about both.
+	bool operator==(const LevelObjectData &other) const;
 };

@@ -5,7 +5,7 @@
 static const auto windBladeFields =
 	LevelXml::ObjectFields<LevelWindBladeData>({}, {
 													   {"s", &LevelWindBladeData::size},
-													   {"a", &LevelWindBladeData::angle, LevelXml::IfPositive},
+													   {"a", &LevelWindBladeData::angle, LevelXml::IfNotZero},
 													   {"bc", &LevelWindBladeData::bladeCount},
 													   {"rt", &LevelWindBladeData::rotateType, LevelXml::IfNotZero},
 												   });

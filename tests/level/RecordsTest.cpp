@@ -45,12 +45,13 @@ TEST(Records, AreWrittenByTheirRules)
 		{Rewrite<LevelElectricPodData>, "<id>1</id><m>1</m><eon>1</eon><edon>2.5</edon>",
 			"<epod><id>1</id><cId>0</cId><c>0</c><m>1</m><at>0</at><a1>0</a1><a2>0</a2><p>0,0</p><eon>1</eon>"
 			"<edon>2.5</edon></epod>"},
-		{Rewrite<LevelFlamethrowerData>, "<a>-30</a>", "<ft><p>0,0</p><s>1.5</s></ft>"},
-		{Rewrite<LevelWindBladeData>, "<a>30</a><rt>1</rt>",
-			"<wnd><p>0,0</p><s>1.5</s><a>30</a><bc>5</bc><rt>1</rt></wnd>"},
-		{Rewrite<LevelDeathRingData>, "<a>-30</a>", "<dr><p>0,0</p><r>1.5</r><s>2.5</s><set></set></dr>"},
+		{Rewrite<LevelFlamethrowerData>, "<a>-30</a>", "<ft><p>0,0</p><s>1.5</s><a>-30</a></ft>"},
+		{Rewrite<LevelWindBladeData>, "<a>-30</a><rt>1</rt>",
+			"<wnd><p>0,0</p><s>1.5</s><a>-30</a><bc>5</bc><rt>1</rt></wnd>"},
+		{Rewrite<LevelDeathRingData>, "<a>-30</a>", "<dr><p>0,0</p><r>1.5</r><a>-30</a><s>2.5</s><set></set></dr>"},
 		{Rewrite<LevelDeathStickData>, "<a>-30</a>",
 			"<dr><p>0,0</p><l>1.5</l><a>-30</a><r>1</r><s>2.5</s><set></set></dr>"},
+		{Rewrite<LevelDragonData>, "<a>-30</a>", "<drg><p>0,0</p><a>-30</a></drg>"},
 		{Rewrite<LevelBossData>, "<t>1</t><hp>80</hp>", "<boss><t>1</t><l>1</l><hp>80</hp></boss>"},
 		{Rewrite<LevelShapeData>,
 			"<ps>0,0,0,4,0,-1,4,3,0</ps><ie><set /></ie><brd><id>-1</id></brd><mesh><bs>0</bs></mesh>"

@@ -186,7 +186,10 @@ LevelData LevelSource::ReadLevel(pugi::xml_node element)
 	for(pugi::xml_node stage : element.children())
 		level.stages.push_back(ReadStage(stage));
 	// What comes out is what the game would read.
-	return LevelData(LevelXml::Parse(level.GetXMLString(true))->first_child());
+	LevelData read(LevelXml::Parse(level.GetXMLString(true))->first_child());
+	if(read != level)
+		throw FormatError("the level's file would not hold all that stands here");
+	return read;
 }
 
 LevelStageData LevelSource::ReadStage(pugi::xml_node element)

@@ -60,6 +60,8 @@ private:
 		int podsBefore = 0;
 
 		vec2 operator()(vec2 point) const;
+		// What is written as an angle, turned with the group.
+		float Angle(pugi::xml_attribute own) const;
 	};
 	// Add what stands in a stage or group.
 	void ReadObjects(pugi::xml_node list, Placement placement, LevelStageData &stage);

@@ -1,5 +1,8 @@
+#include <cmath>
+
 #include "core/Math.h"
 #include "level/authoring/LevelSource.h"
+#include "level/authoring/OutlineDrawing.h"
 #include "level/authoring/SourceWords.h"
 
 using namespace SourceWords;
@@ -20,7 +23,12 @@ void ReadRhythm(pugi::xml_node element, bool &isOn, float &delay, float &duratio
 
 vec2 LevelSource::Placement::operator()(vec2 point) const
 {
-	return at + Math::RotateVector(point * spread, turn);
+	return OutlineDrawing::Rounded(at + Math::RotateVector(point * spread, turn));
+}
+
+float LevelSource::Placement::Angle(pugi::xml_attribute own) const
+{
+	return std::round((Number(own, 0.f) + turn) * 100.f) / 100.f;
 }
 
 const std::map<std::string_view, LevelSource::ReadObject> LevelSource::objectKinds = {
@@ -80,6 +88,8 @@ void LevelSource::ReadBoss(pugi::xml_node element, const Placement &, LevelStage
 {
 	Expect(element, {"kind", "level"});
 	stage.gameMode = GameMode::Boss;
+	// How much must remain follows from his strength.
+	stage.targetPercents = LevelStageData().targetPercents;
 	stage.boss.type = Kind<BossType>(element.attribute("kind"));
 	stage.boss.level = int(Number(element.attribute("level"), 1.f));
 }
@@ -91,7 +101,7 @@ void LevelSource::ReadDecal(pugi::xml_node element, const Placement &placement, 
 	decal.id = IndexOf(references.shapeDecals, element.attribute("name").value());
 	decal.position = placement(Point(element.attribute("at"), vec2(0.f)));
 	decal.scale = vec2(Number(element.attribute("size"), 1.f));
-	decal.rotation = Number(element.attribute("turn"), 0.f) + placement.turn;
+	decal.rotation = placement.Angle(element.attribute("turn"));
 }
 
 void LevelSource::ReadLitter(pugi::xml_node element, const Placement &placement, LevelStageData &stage)
@@ -127,6 +137,7 @@ void LevelSource::ReadPlace(pugi::xml_node element, const Placement &placement, 
 		path.points.push_back(path.points[0]);
 	path.positionOnPath = Number(element.attribute("start"), 0.f);
 	object.UpdatePositionOnPath();
+	object.position = OutlineDrawing::Rounded(object.position);
 }
 
 void LevelSource::ReadStar(pugi::xml_node element, const Placement &placement, LevelStageData &stage)
@@ -137,7 +148,7 @@ void LevelSource::ReadStar(pugi::xml_node element, const Placement &placement, L
 	ReadPlace(element, placement, star);
 	if(const pugi::xml_attribute heading = element.attribute("heading")) {
 		star.angleType = StartAngleType::Particular;
-		star.angle = Utils::ParseFloat(heading.value()) + placement.turn;
+		star.angle = placement.Angle(heading);
 	}
 }
 
@@ -147,13 +158,15 @@ void LevelSource::ReadObstacle(pugi::xml_node element, const Placement &placemen
 	LevelObstacleData &obstacle = stage.obstacles.emplace_back();
 	obstacle.type = Kind<ObstacleType>(element.attribute("kind"));
 	ReadPlace(element, placement, obstacle);
-	obstacle.angle = Number(element.attribute("angle"), 0.f) + placement.turn;
+	obstacle.angle = placement.Angle(element.attribute("angle"));
 	if(const pugi::xml_attribute rotate = element.attribute("rotate"))
 		obstacle.rotateType = Kind<MoveableRotateType>(rotate);
 	obstacle.settings = ReadAction(element);
 	if(const pugi::xml_attribute stick = element.attribute("stick")) {
 		obstacle.SetShapePreset(ObstacleShapePreset::Stick);
 		obstacle.ChangeShapePresetSettings(Point(stick, vec2(1.f)));
+		for(vec3 &corner : obstacle.points)
+			corner = vec3(OutlineDrawing::Rounded(corner), 0.f);
 	} else {
 		for(vec2 corner : TraceShape(element))
 			obstacle.points.emplace_back(corner, 0.f);
@@ -170,7 +183,9 @@ void LevelSource::ReadPod(pugi::xml_node element, const Placement &placement, Le
 	pod.color = int(Number(element.attribute("colour"), 1.f));
 	pod.moving = IsYes(element.attribute("drifts"));
 	ReadPlace(element, placement, pod);
-	ReadRhythm(element, pod.electricityOn, pod.electricityDelay, pod.electricityDurationOn, pod.electricityDurationOff);
+	if(beam)
+		ReadRhythm(
+			element, pod.electricityOn, pod.electricityDelay, pod.electricityDurationOn, pod.electricityDurationOff);
 }
 
 void LevelSource::ReadFlamethrower(pugi::xml_node element, const Placement &placement, LevelStageData &stage)
@@ -179,7 +194,7 @@ void LevelSource::ReadFlamethrower(pugi::xml_node element, const Placement &plac
 	LevelFlamethrowerData &thrower = stage.flamethrowers.emplace_back();
 	ReadPlace(element, placement, thrower);
 	thrower.size = Number(element.attribute("reach"), thrower.size);
-	thrower.angle = Number(element.attribute("angle"), 0.f) + placement.turn;
+	thrower.angle = placement.Angle(element.attribute("angle"));
 	if(const pugi::xml_attribute rotate = element.attribute("rotate"))
 		thrower.rotateType = Kind<MoveableRotateType>(rotate);
 	ReadRhythm(element, thrower.flameOn, thrower.flameDelay, thrower.flameDurationOn, thrower.flameDurationOff);
@@ -192,7 +207,7 @@ void LevelSource::ReadWindBlade(pugi::xml_node element, const Placement &placeme
 	ReadPlace(element, placement, wheel);
 	wheel.size = Number(element.attribute("radius"), wheel.size);
 	wheel.bladeCount = int(Number(element.attribute("blades"), float(wheel.bladeCount)));
-	wheel.angle = Number(element.attribute("angle"), 0.f) + placement.turn;
+	wheel.angle = placement.Angle(element.attribute("angle"));
 	wheel.rotateType =
 		element.attribute("rotate") ? Kind<MoveableRotateType>(element.attribute("rotate")) : MoveableRotateType::CW;
 }
@@ -203,7 +218,7 @@ void LevelSource::ReadRing(pugi::xml_node element, const Placement &placement, L
 	LevelDeathRingData &ring = stage.deathRings.emplace_back();
 	ReadPlace(element, placement, ring);
 	ring.radius = Number(element.attribute("radius"), ring.radius);
-	ring.angle = Number(element.attribute("heading"), 0.f) + placement.turn;
+	ring.angle = placement.Angle(element.attribute("heading"));
 	ring.speed = Number(element.attribute("speed"), ring.speed);
 	ring.settings = ReadAction(element);
 }
@@ -214,8 +229,8 @@ void LevelSource::ReadStick(pugi::xml_node element, const Placement &placement, 
 	LevelDeathStickData &stick = stage.deathSticks.emplace_back();
 	ReadPlace(element, placement, stick);
 	stick.length = Number(element.attribute("length"), stick.length);
-	stick.angle = Number(element.attribute("heading"), 0.f) + placement.turn;
-	stick.rotationStartAngle = Number(element.attribute("angle"), 0.f) + placement.turn;
+	stick.angle = placement.Angle(element.attribute("heading"));
+	stick.rotationStartAngle = placement.Angle(element.attribute("angle"));
 	if(const pugi::xml_attribute rotate = element.attribute("rotate"))
 		stick.rotateType = Kind<MoveableRotateType>(rotate);
 	stick.speed = Number(element.attribute("speed"), stick.speed);
@@ -227,5 +242,5 @@ void LevelSource::ReadDragon(pugi::xml_node element, const Placement &placement,
 	Expect(element, {"heading"}, true);
 	LevelDragonData &dragon = stage.dragons.emplace_back();
 	ReadPlace(element, placement, dragon);
-	dragon.angle = Number(element.attribute("heading"), 0.f) + placement.turn;
+	dragon.angle = placement.Angle(element.attribute("heading"));
 }

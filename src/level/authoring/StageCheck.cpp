@@ -255,6 +255,24 @@ void CheckStars(std::vector<std::string> &problems, const LevelStageData &stage,
 	}
 }
 
+// Whoever flies over the screen turns back at its sides, also where his path goes on.
+void CheckFlights(std::vector<std::string> &problems, const LevelStageData &stage)
+{
+	const auto check = [&](const LevelObjectData &object, float radius) {
+		if(object.pathData.IsPath() && !std::ranges::all_of(PlacesOf(object), [&](vec2 place) {
+			   return place == glm::clamp(place, screenMin + radius, screenMax - radius);
+		   }))
+			problems.push_back(object.name + " cannot finish its path");
+	};
+	for(const LevelStarData &star : stage.stars[0])
+		if(star.unbinded)
+			check(star, StarRadius(star.type));
+	for(const LevelDeathRingData &ring : stage.deathRings)
+		check(ring, ring.radius);
+	for(const LevelDragonData &dragon : stage.dragons)
+		check(dragon, dragonRadius);
+}
+
 }
 
 std::vector<std::string> FindProblems(const LevelStageData &stage)
@@ -303,6 +321,7 @@ std::vector<std::string> FindProblems(const LevelStageData &stage)
 	}
 	CheckStars(problems, stage, outline);
 	CheckObstacles(problems, stage, outline);
+	CheckFlights(problems, stage);
 	return problems;
 }
 

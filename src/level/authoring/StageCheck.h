@@ -14,12 +14,18 @@ inline constexpr vec2 boardMax{2.9f, 3.9f};
 // Bosses stand above their boards.
 inline constexpr float bossFeet = 1.9f;
 
+// What the things that fly over the whole screen bounce off, where it is narrowest.
+inline constexpr vec2 screenMin{-3.2f, -5.18f};
+inline constexpr vec2 screenMax{3.2f, 5.68f};
+
 // As large as the creature is drawn, in board units.
 float StarRadius(StarType type);
 // Board units a second, as the creatures' templates set it.
 float StarSpeed(StarType type);
 // Of the housing of pods, flamethrowers and wind blades.
 inline constexpr float machineRadius = .15f;
+// Of a dragon's head.
+inline constexpr float dragonRadius = .56f;
 // As the game settings have it for most obstacles; board units and degrees a second.
 inline constexpr float obstacleSpeed = 1.1f;
 inline constexpr float obstacleRotationSpeed = 55.f;

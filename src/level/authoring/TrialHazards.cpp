@@ -13,10 +13,9 @@ constexpr float flamethrowerTurn = 50.f;
 constexpr float windBladeTurn = 90.f;
 constexpr float stickTurn = 100.f;
 constexpr float dragonSpeed = 2.2f;
-// What hurts around the line of a flame, at each blade, and at a dragon's head.
+// What hurts around the line of a flame, and at each blade.
 constexpr float flameRadius = .2f;
 constexpr float bladeRadius = .25f;
-constexpr float dragonRadius = .4f;
 
 float Sense(MoveableRotateType type)
 {
@@ -46,7 +45,7 @@ TrialHazards::TrialHazards(const LevelStageData &stage) : stage(stage)
 	for(const auto &data : stage.deathSticks)
 		sticks.push_back({&data, {data, data.length / 2.f, data.speed, data.angle}});
 	for(const auto &data : stage.dragons)
-		dragons.push_back({&data, {data, dragonRadius, dragonSpeed, data.angle}});
+		dragons.push_back({&data, {data, StageCheck::dragonRadius, dragonSpeed, data.angle}});
 	// Without a path, only some pods move.
 	const auto rest = [](auto &things, auto isResting) {
 		for(auto &thing : things)
@@ -205,7 +204,7 @@ bool TrialHazards::IsHurt(vec2 from, vec2 to, float margin) const
 			Near(ring.mover.position, ring.mover.radius + margin, from, to))
 			return true;
 	for(const auto &dragon : dragons)
-		if(Near(dragon.mover.position, dragonRadius + margin, from, to))
+		if(Near(dragon.mover.position, StageCheck::dragonRadius + margin, from, to))
 			return true;
 	return false;
 }

@@ -3,12 +3,9 @@
 #include <cmath>
 
 #include "core/Math.h"
+#include "level/authoring/StageCheck.h"
 
 namespace {
-
-// What the things that drift over the whole screen bounce off, board units.
-constexpr vec2 screenMin{-3.2f, -5.2f};
-constexpr vec2 screenMax{3.2f, 5.7f};
 
 void Bounce(TrialMover &mover, vec2 push)
 {
@@ -79,8 +76,8 @@ void TrialMover::AdvanceOverScreen(float delta)
 		return Advance(delta, {});
 	position += velocity * delta;
 	for(int axis : {0, 1}) {
-		if((position[axis] - radius < screenMin[axis] && velocity[axis] < 0.f) ||
-			(position[axis] + radius > screenMax[axis] && velocity[axis] > 0.f))
+		if((position[axis] - radius < StageCheck::screenMin[axis] && velocity[axis] < 0.f) ||
+			(position[axis] + radius > StageCheck::screenMax[axis] && velocity[axis] > 0.f))
 			velocity[axis] = -velocity[axis];
 	}
 }
