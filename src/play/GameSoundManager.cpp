@@ -1,5 +1,7 @@
 #include "play/GameSoundManager.h"
 
+#include <cmath>
+
 #include "core/EventManager.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Object.h"
@@ -9,6 +11,8 @@ namespace {
 
 constexpr std::array SLASHES{
 	"Slash Short 1", "Slash Short 2", "Slash Middle 1", "Slash Middle 2", "Slash Long 1", "Slash Long 2"};
+// 3 % up and down, in steps that don't come round soon.
+constexpr float SLASH_PITCH_RANGE = .06f, SLASH_PITCH_STEP = .0371f;
 // Seconds in which iron rings only once.
 constexpr double IRON_PAUSE = .1;
 
@@ -16,7 +20,6 @@ constexpr double IRON_PAUSE = .1;
 
 void GameSoundManager::Describe(Description<GameSoundManager> &d)
 {
-	d.Base<SoundManager>();
 	d.Method("OnPodElectricityStart", &GameSoundManager::OnPodElectricityStart);
 	d.Method("OnPodElectricityStop", &GameSoundManager::OnPodElectricityStop);
 }
@@ -35,7 +38,9 @@ void GameSoundManager::RegisterEvents()
 
 void GameSoundManager::PlaySlashSound(int soundIndex)
 {
-	Play(SLASHES.at(soundIndex));
+	// A little higher or lower each time, so that quick cuts don't sound like a machine.
+	slashPitch = std::fmod(slashPitch + SLASH_PITCH_STEP, SLASH_PITCH_RANGE);
+	Play(GetSound(SLASHES.at(soundIndex)), 1.f - SLASH_PITCH_RANGE / 2.f + slashPitch, 1.f);
 }
 
 void GameSoundManager::PlayIronCollide()

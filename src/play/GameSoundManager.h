@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/audio/AudioSource.h"
+#include "engine/scene/Describe.h"
 #include "stagecraft/SoundManager.h"
 
 // Plays the sounds of a level: slashes, iron, and the hum of electric pods, which lasts while any pod is live and the
@@ -27,5 +29,6 @@ private:
 	Ref<AudioSource> podElectricitySource;
 	int podElectricityRetainCount = 0;
 	double lastIronCollideTime = -1.; // of the game's clock
+	float slashPitch = 0.f;
 	bool isGamePaused = false;
 };

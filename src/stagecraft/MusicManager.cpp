@@ -1,6 +1,6 @@
 #include "stagecraft/MusicManager.h"
 
-#include <algorithm>
+#include <cmath>
 
 #include "core/EventManager.h"
 #include "engine/scene/Object.h"
@@ -10,11 +10,6 @@ namespace {
 
 Ref<MusicManager> musicManager;
 
-}
-
-void MusicManager::Describe(Description<MusicManager> &d)
-{
-	d.Field("musics", &MusicManager::musics);
 }
 
 MusicManager *MusicManager::Instance()
@@ -46,6 +41,7 @@ void MusicManager::Play(const std::string &name, float newVolume, float fadeInDu
 		Stop();
 	if(name.empty() || name == playingMusicName || !source)
 		return;
+	RememberEntry();
 	playingMusicName = name;
 	const std::shared_ptr<AudioClip> clip = GetMusic(name);
 	if(!clip)
@@ -57,7 +53,7 @@ void MusicManager::Play(const std::string &name, float newVolume, float fadeInDu
 	const bool fades = isMusicEnabled && fadeInDuration > 0.f;
 	SetVolume(fades ? 0.f : target);
 	if(isMusicEnabled)
-		source->Play();
+		source->PlayFrom(entries[name]);
 	if(fades)
 		fadeIn = Sequence(this).Run(fadeInDuration, [this, target](float t) { SetVolume(t * target); });
 }
@@ -74,8 +70,18 @@ void MusicManager::Stop(float fadeOutDuration)
 					  .Then([this] { Stop(); });
 		return;
 	}
+	RememberEntry();
 	source->Stop();
 	playingMusicName.clear();
+}
+
+void MusicManager::RememberEntry()
+{
+	// A section that was hardly begun is played again.
+	if(source->IsPlaying() && source->clip->Section() > 0.f)
+		entries[playingMusicName] =
+			std::fmod(std::round(source->Position() / source->clip->Section()) * source->clip->Section(),
+				source->clip->Seconds());
 }
 
 void MusicManager::SetVolume(float value)
@@ -107,12 +113,6 @@ void MusicManager::SetPitch(float value, float fadeDuration)
 		return source->SetPitch(value);
 	pitchFade = Sequence(this).Run(fadeDuration,
 		[this, start = source->Pitch(), value](float t) { source->SetPitch(start + t * (value - start)); });
-}
-
-std::shared_ptr<AudioClip> MusicManager::GetMusic(const std::string &name) const
-{
-	const auto found = std::ranges::find(musics, name, &AudioClip::Name);
-	return found == musics.end() ? nullptr : *found;
 }
 
 void MusicManager::OnMusicStatusChanged(bool enabled)

@@ -69,7 +69,7 @@ TEST_F(SoundsTest, AThingInALevelFadesItsSound)
 TEST_F(SoundsTest, MusicChangesFadesAndFollowsTheSetting)
 {
 	UseTemplates(R"(<template name="Music"><component type="AudioSource" volume="0.5"/>
-		<component type="MusicManager" musics="Menu,Boss"/></template>)");
+		<component type="MusicManager"/></template>)");
 	Preferences::Set("MusicEnabled", 0);
 	AudioSource &player = *Template::Instantiate("Music")->Get<AudioSource>();
 	MusicManager &music = *MusicManager::Instance();
@@ -94,6 +94,7 @@ TEST_F(SoundsTest, MusicChangesFadesAndFollowsTheSetting)
 	EXPECT_TRUE(player.IsPlaying());
 	EXPECT_EQ(player.Volume(), .5f);
 	music.Play("Nothing");
+	EXPECT_THAT(Log::TakeErrors(), ElementsAre(HasSubstr("\"Nothing\"")));
 	music.Play("Boss");
 	music.SetPitch(.7f, .25f);
 	Seconds(.5f);
@@ -107,11 +108,12 @@ TEST_F(SoundsTest, MusicChangesFadesAndFollowsTheSetting)
 
 TEST_F(SoundsTest, EffectsFollowTheSetting)
 {
-	UseTemplates(R"(<template name="Sounds" component="SoundManager" sounds="Boss"/>)");
+	UseTemplates(R"(<template name="Sounds" component="SoundManager"/>)");
 	Template::Instantiate("Sounds");
 	SoundManager &sounds = *SoundManager::Instance();
 	sounds.Play("Boss", .5f);
-	sounds.Play("Menu");
+	sounds.Play("Doom");
+	EXPECT_THAT(Log::TakeErrors(), ElementsAre(HasSubstr("\"Doom\"")));
 	sounds.Play(clip, 1.2f, 1.f);
 	EXPECT_THAT(Audio::TakePlayed(), ElementsAre("Boss", "Boss"));
 	EventManager::SoundStatusChanged(false);

@@ -1,8 +1,7 @@
 #include "engine/audio/AudioClip.h"
 
 #include <AL/al.h>
-#include <deque>
-#include <functional>
+#include <atomic>
 #include <future>
 #include <map>
 #include <nlohmann/json.hpp>
@@ -17,86 +16,61 @@ namespace {
 
 constexpr float LONGEST_EFFECT = 10.f; // seconds
 
+// All of the list that comes with the sounds.
 std::map<std::string, std::shared_ptr<AudioClip>> clips;
-// From the list that comes with the sounds.
-std::map<std::string, float> volumes;
 
-// Clips that wait to be unpacked, and the thread that does it for as long as there are any.
-std::mutex mutex;
-std::deque<std::function<void()>> waiting;
-std::future<void> worker;
-bool isWorking = false;
+std::future<void> unpacking;
+std::atomic<bool> isUnloading = false;
 
-void WorkThrough()
-{
-	while(true) {
-		std::unique_lock lock(mutex);
-		if(waiting.empty()) {
-			isWorking = false;
-			return;
-		}
-		const std::function<void()> next = std::move(waiting.front());
-		waiting.pop_front();
-		lock.unlock();
-		next();
-	}
 }
 
-void DoBesideTheGame(std::function<void()> work)
+AudioClip::AudioClip(const std::string &name, const std::filesystem::path &file, float volume, float section)
+	: name(name), file(file), volume(volume), section(section)
 {
-	std::lock_guard lock(mutex);
-	waiting.push_back(std::move(work));
-	if(!std::exchange(isWorking, true))
-		worker = std::async(std::launch::async, WorkThrough);
-}
-
-void ReadList(const std::filesystem::path &file)
-{
-	try {
-		const nlohmann::json list = nlohmann::json::parse(Files::Read(file).content);
-		for(const nlohmann::json &sound : list.at("sounds"))
-			volumes[sound.at("name")] = sound.at("volume");
-	} catch(const nlohmann::json::exception &error) {
-		Log::Error("Sounds: " + file.string() + ": " + error.what());
-	}
-}
-
 }
 
 std::shared_ptr<AudioClip> AudioClip::Load(const std::string &name)
 {
-	if(const auto known = clips.find(name); known != clips.end())
-		return known->second;
-	const std::filesystem::path folder = Files::ResourceFolder() / "sound";
-	if(volumes.empty())
-		ReadList(folder / "sounds.json");
-	const auto volume = volumes.find(name);
-	if(volume == volumes.end()) {
-		Log::Error("There is no sound \"" + name + "\"");
-		return nullptr;
+	if(clips.empty())
+		LoadAll(Files::ResourceFolder() / "sound");
+	if(const auto found = clips.find(name); found != clips.end())
+		return found->second;
+	Log::Error("There is no sound \"" + name + "\"");
+	return nullptr;
+}
+
+void AudioClip::LoadAll(const std::filesystem::path &folder)
+{
+	const std::filesystem::path file = folder / "sounds.json";
+	try {
+		const nlohmann::json list = nlohmann::json::parse(Files::Read(file).content);
+		for(const nlohmann::json &sound : list.at("sounds")) {
+			const std::string name = sound.at("name");
+			clips[name] = std::make_shared<AudioClip>(
+				name, folder / (name + ".ogg"), sound.at("volume"), sound.value("section", 0.f));
+		}
+	} catch(const nlohmann::json::exception &error) {
+		Log::Error("Sounds: " + file.string() + ": " + error.what());
 	}
-	auto clip = std::make_shared<AudioClip>();
-	clip->name = name;
-	clip->volume = volume->second;
-	clip->file = folder / (name + ".ogg");
-	clips[name] = clip;
-	DoBesideTheGame([clip] { clip->Unpack(); });
-	return clip;
+	if(!Audio::IsRunning())
+		return;
+	isUnloading = false;
+	unpacking = std::async(std::launch::async, [] {
+		for(const auto &[name, clip] : clips)
+			if(!isUnloading)
+				clip->Unpack();
+	});
 }
 
 void AudioClip::UnloadAll()
 {
-	{
-		std::lock_guard lock(mutex);
-		waiting.clear();
-	}
-	if(worker.valid())
-		worker.get();
+	isUnloading = true;
+	if(unpacking.valid())
+		unpacking.get();
 	for(const auto &[name, clip] : clips)
 		if(const unsigned buffer = std::exchange(clip->buffer, 0))
 			alDeleteBuffers(1, &buffer);
 	clips.clear();
-	volumes.clear();
 }
 
 void AudioClip::Unpack()

@@ -36,11 +36,11 @@ void AudioSource::SetPitch(float value)
 		voice->SetPitch(pitch);
 }
 
-void AudioSource::Play()
+void AudioSource::PlayFrom(float seconds)
 {
 	Stop();
 	if(clip && IsLive())
-		voice = Audio::Play(clip, volume, pitch, loop);
+		voice = Audio::Play(clip, volume, pitch, loop, seconds);
 }
 
 void AudioSource::PlayOnce(const std::shared_ptr<AudioClip> &other, float share)
@@ -67,6 +67,11 @@ void AudioSource::Stop()
 	isPaused = false;
 	if(voice)
 		std::exchange(voice, nullptr)->LetGo();
+}
+
+float AudioSource::Position() const
+{
+	return voice ? voice->Position() : 0.f;
 }
 
 bool AudioSource::IsPlaying() const

@@ -24,12 +24,15 @@ public:
 	void SetPitch(float value);
 
 	// Start the clip from its begin, in place of the one that plays.
-	void Play();
+	void Play() { PlayFrom(0.f); }
+	void PlayFrom(float seconds);
 	// Play another clip once, over whatever plays, at this source's volume and pitch.
 	void PlayOnce(const std::shared_ptr<AudioClip> &clip, float volume = 1.f);
 	void Pause();
 	void Resume();
 	void Stop();
+	// Seconds into the clip; 0 when none plays.
+	float Position() const;
 	// False while paused, too.
 	bool IsPlaying() const;
 

@@ -18,8 +18,8 @@ constexpr float FADE_SECONDS = .05f;
 
 }
 
-Voice::Voice(std::shared_ptr<AudioClip> playedClip, float volume, float pitch, bool loops)
-	: clip(std::move(playedClip)), pitch(pitch), loops(loops)
+Voice::Voice(std::shared_ptr<AudioClip> playedClip, float volume, float pitch, bool loops, float start)
+	: clip(std::move(playedClip)), pitch(pitch), loops(loops), position(start)
 {
 	if(!Audio::IsRunning())
 		return;
@@ -36,6 +36,7 @@ Voice::Voice(std::shared_ptr<AudioClip> playedClip, float volume, float pitch, b
 	if(clip->IsLong()) {
 		try {
 			stream = std::make_unique<VorbisFile>(clip->File());
+			stream->Seek(start);
 		} catch(const std::runtime_error &error) {
 			Log::Error(error.what());
 			return;
@@ -44,7 +45,11 @@ Voice::Voice(std::shared_ptr<AudioClip> playedClip, float volume, float pitch, b
 	} else {
 		alSourcei(source, AL_BUFFER, ALint(clip->Buffer()));
 		alSourcei(source, AL_LOOPING, loops);
+		alSourcef(source, AL_SEC_OFFSET, start);
 	}
+	// A loop begins in the middle of a wave. The device fades in only what does not start at the very begin.
+	if(loops && (stream || start == 0.f))
+		alSourcei(source, AL_SAMPLE_OFFSET, 1);
 	alSourcePlay(source);
 }
 

@@ -8,7 +8,7 @@
 // game and a stepped one go the same way.
 class Voice {
 public:
-	Voice(std::shared_ptr<AudioClip> clip, float volume, float pitch, bool loops);
+	Voice(std::shared_ptr<AudioClip> clip, float volume, float pitch, bool loops, float start = 0.f);
 	~Voice();
 	Voice(const Voice &) = delete;
 	Voice &operator=(const Voice &) = delete;
@@ -19,6 +19,8 @@ public:
 	// End it, without the click of a sound that is cut off.
 	void LetGo();
 
+	// Seconds into the clip.
+	float Position() const { return position; }
 	// It has reached its end or was let go.
 	bool IsOver() const { return isOver; }
 	// Nothing of it can be heard any more.
@@ -35,7 +37,7 @@ private:
 	bool loops;
 	bool isPaused = false;
 	bool isOver = false;
-	float position = 0.f; // seconds into the clip
+	float position;
 	float fadeLeft = 0.f;
 	unsigned source = 0;
 	// A long clip, read bit by bit.

@@ -28,6 +28,11 @@ float VorbisFile::Seconds()
 	return float(ov_time_total(&file, -1));
 }
 
+void VorbisFile::Seek(float seconds)
+{
+	ov_time_seek(&file, seconds);
+}
+
 Samples VorbisFile::Read(float seconds, bool loops)
 {
 	const vorbis_info &info = *ov_info(&file, -1);

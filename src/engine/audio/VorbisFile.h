@@ -25,6 +25,8 @@ public:
 	VorbisFile &operator=(const VorbisFile &) = delete;
 
 	float Seconds();
+	// Go on reading there.
+	void Seek(float seconds);
 	// The next stretch of the sound; empty at its end. With loops, the begin follows the end without a gap.
 	Samples Read(float seconds, bool loops = false);
 
