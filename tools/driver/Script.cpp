@@ -25,7 +25,7 @@
 
 namespace {
 
-constexpr double FRAME = 1. / 60.;
+constexpr double FRAME = 1. / Script::FRAME_RATE;
 // How long "press" looks out for its button, and "until" for its state unless told otherwise.
 constexpr double PATIENCE = 3., LONG_PATIENCE = 20.;
 // How long a sensible player may take for a level.
@@ -381,6 +381,7 @@ void Script::Frames(double seconds)
 		// Frames are much shorter here than a disk takes, and every run is to be the same.
 		FileWriter::Finish();
 		Application::Frame(FRAME, false);
+		onFrame();
 	}
 }
 

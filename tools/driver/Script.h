@@ -11,6 +11,10 @@
 // throws std::runtime_error, with the reason, when it cannot be done.
 class Script {
 public:
+	static constexpr int FRAME_RATE = 60;
+	// Called after each frame.
+	std::function<void()> onFrame = [] {};
+
 	// Play to the end. False when a line failed; the line and the reason are on standard error.
 	bool Play(std::istream &script, const std::string &name);
 

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "Script.h"
+#include "SoundTrack.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
@@ -16,10 +17,11 @@ namespace {
 
 constexpr const char *USAGE = R"(Plays the game from a script, without a screen and faster than the clock.
 
-usage: driver [--size 640x1136] [--home DIR] [--seed N] [--allow-errors] [SCRIPT]
+usage: driver [--size 640x1136] [--home DIR] [--seed N] [--sound FILE.wav] [--allow-errors] [SCRIPT]
 
 Without SCRIPT, commands come from standard input. --home names the folder of the player's files; without it the
-player is new, and forgotten afterwards. Commands, one a line, '#' begins a comment:
+player is new, and forgotten afterwards. --sound writes what he would hear, and beside it, as labels for a sound editor,
+when each sound began. Commands, one a line, '#' begins a comment:
     scene NAME [KEY=VALUE ...]     change the scene; without it the game starts as for a player
     wait SECONDS                   of game time, in frames of 1/60 s
     until STATE [NAME] [SECONDS]   wait for playing, popup NAME, scene NAME, achieved NAME, level-complete, level-failed
@@ -44,7 +46,7 @@ player is new, and forgotten afterwards. Commands, one a line, '#' begins a comm
 
 struct Options {
 	ivec2 size{640, 1136};
-	std::string home, script;
+	std::string home, script, sound;
 	uint64_t seed = 1;
 	bool allowErrors = false;
 };
@@ -65,6 +67,8 @@ std::optional<Options> ReadOptions(int count, char **words)
 		}
 		if(word == "--home" && *value)
 			options.home = value;
+		else if(word == "--sound" && *value)
+			options.sound = value;
 		else if(word == "--seed" && *value)
 			options.seed = std::strtoull(value, nullptr, 10);
 		else if(word == "--size")
@@ -98,6 +102,9 @@ public:
 
 bool Play(const Options &options)
 {
+	std::optional<SoundTrack> soundTrack;
+	if(!options.sound.empty())
+		soundTrack.emplace(options.sound);
 	Random::Seed(options.seed);
 	Script::StepDate(options.home.empty() ? Script::Noon() : Clock::GmtSeconds());
 	if(!Application::Start({.size = options.size, .window = false, .sound = false}))
@@ -105,6 +112,8 @@ bool Play(const Options &options)
 	const auto services = StartGame();
 
 	Script script;
+	if(soundTrack)
+		script.onFrame = [&] { soundTrack->Frame(); };
 	std::ifstream file(options.script);
 	const bool fromFile = !options.script.empty();
 	if(fromFile && !file)
@@ -127,7 +136,12 @@ int main(int count, char **words)
 	std::optional<PassingHome> passing;
 	Files::SetDataFolder(options->home.empty() ? passing.emplace().folder : std::filesystem::path(options->home));
 
-	const bool done = Play(*options);
+	bool done = false;
+	try {
+		done = Play(*options);
+	} catch(const std::runtime_error &error) {
+		std::cerr << error.what() << std::endl;
+	}
 	const std::vector<std::string> errors = Log::TakeErrors();
 	if(!errors.empty())
 		std::cerr << "Errors that the game logged:" << std::endl;
