@@ -17,11 +17,11 @@ constexpr int JINGLES = 5;
 // Three ways to say it; the last two are not used again at once.
 struct Praise {
 	int minScore;
-	const char *name;
+	const char *key;
 	const char *voice;
 	std::deque<int> recent;
 
-	std::string Pick()
+	int Pick()
 	{
 		int choice = Random::Range(1, 4 - int(recent.size()));
 		for(int spent : {1, 2, 3})
@@ -30,7 +30,7 @@ struct Praise {
 		recent.push_back(choice);
 		if(recent.size() > 2)
 			recent.pop_front();
-		return std::string("GAMEPLAY/STAGE_CLEAR_") + name + "_" + std::to_string(choice);
+		return choice;
 	}
 };
 Praise praises[]{{27501, "HIGH", "High", {}}, {20001, "MID", "Mid", {}}, {0, "LOW", "Low", {}}};
@@ -54,8 +54,9 @@ void StageCompleteAnimation::Init(int jingle, int stageScore, LevelMode levelMod
 	Owner().SetScale(Device::contentScaleMax());
 	Praise &fitting =
 		*std::ranges::find_if(praises, [=](const Praise &praise) { return stageScore >= praise.minScore; });
-	label->SetText(fitting.Pick());
-	voice = (levelMode == LevelMode::Ninja ? "Praise Ninja " : "Praise ") + std::string(fitting.voice);
+	const std::string choice = std::to_string(fitting.Pick());
+	label->SetText(std::string("GAMEPLAY/STAGE_CLEAR_") + fitting.key + "_" + choice);
+	voice = (levelMode == LevelMode::Ninja ? "Praise Ninja " : "Praise ") + std::string(fitting.voice) + " " + choice;
 	if(isLastStage)
 		for(Praise &praise : praises)
 			praise.recent.clear();

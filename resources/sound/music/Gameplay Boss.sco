@@ -44,7 +44,7 @@ i "Phrase" 80 1 "Pad" .5 .5 "b2+f#3:4 c3+g e3+b f#3+c4"
 ; The dark call with everyone.
 i "Phrase" 96 1 "String" .68 .3 "f#4:.5 b c5:.5 b4 e5:1.5 c:.5 | b4:1 b:.5 c5 f#4:.5 g b:1 | f#:.5 b c5:.5 e f#:1.5 g:.5 | c:.5 e b4:3"
 i "Phrase" 112 1 "String" .7 .3 "g5:.5 f# e c e:.5 f# b4:1 | c5:.5 e f# g e:2 | c:.5 b4 g f# g:.5 b c5 e | c:1 b4:3"
-i "Phrase" 96 1 "Flute" .42 .74 "b5:4 | -:2 g:1 ~f# | ~b:4 | -:1 e:3 | c6:4 | -:2 b5:1 ~a | ~g:3 ~f#:1 | ~b:3 -:1"
+i "Phrase" 96 1 "Flute" .42 .74 "b5:4 | -:2 g:1 ~f# | ~b:4 | -:1 e:3 | c6:4 | -:2 b5:1 ~a | ~g:3 ~f#:1 | ~c6:1 ~b5:2 -:1"
 i "Phrase" 96 1 "Bass" .42 .5 "b1:.5 b b2 b1 b b c2 b1 | b b b2 b1 b b g b | b b b2 b1 b b c2 b1 | a a a2 a1 a a e2 a1"
 i "Phrase" 112 1 "Bass" .42 .5 "c2:.5 c c3 c2 c c g c | a1 a a2 a1 a a e2 a1 | g g g2 g1 g g d2 g1 | b b b2 b1 b c2 b1 f#2"
 i "Phrase" 96 1 "Pad" .55 .5 "b2+f#3:4 b2+f#3 b2+f#3 a2+e3 c3+g a2+e3 g2+d3 b2+f#3"
