@@ -49,7 +49,10 @@ void FromStartToHome(benchmark::State &state)
 		DrawUntil("Menu");
 		state.counters["to_home_ms"] = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
 		Object::FindInScene("Home")->GetAbove<MenuController>()->ShowMap(0, false, ShowReason::PlayerStartsGame);
-		state.counters["map_opens_ms"] = DrawFrame();
+		double longest = 0.;
+		while(!Object::FindInScene("Map Menu"))
+			longest = std::max(longest, DrawFrame());
+		state.counters["map_opens_ms"] = longest;
 		SceneController::LoadGame("Main", LevelMode::Casual, 1);
 		state.counters["loader_opens_ms"] = DrawUntil("Loader");
 		state.counters["loading_longest_ms"] = DrawUntil("Game");

@@ -7,6 +7,7 @@
 #include "stagecraft/MusicManager.h"
 #include "stagecraft/QualityManager.h"
 #include "stagecraft/SceneController.h"
+#include "start/CloudCurtain.h"
 #include "start/NewsManager.h"
 #include "ui/Dashboard.h"
 #include "ui/PopupController.h"
@@ -74,26 +75,40 @@ void MenuController::ShowAppUpdatePopup(bool isMajorUpdate)
 		PopupManager::CreateAppUpdate(isMajorUpdate)->Show(true, true);
 }
 
+void MenuController::Change(std::function<void()> view)
+{
+	if(!mainMenu && !mapMenu)
+		return view();
+	if(clouds)
+		return;
+	clouds = Template::Instantiate("Cloud Curtain", &Owner());
+	clouds->Get<CloudCurtain>()->Change(std::move(view));
+}
+
 void MenuController::ShowMainMenu()
 {
-	if(!mainMenu)
-		mainMenu = Template::Instantiate(mainMenuPrefab, &Owner())->Get<MainMenu>();
-	mainMenu->Owner().SetActive(true);
-	if(mapMenu)
-		mapMenu->Owner().SetActive(false);
-	Dashboard::Instance()->Hide(true);
+	Change([this] {
+		if(!mainMenu)
+			mainMenu = Template::Instantiate(mainMenuPrefab, &Owner())->Get<MainMenu>();
+		mainMenu->Owner().SetActive(true);
+		if(mapMenu)
+			mapMenu->Owner().SetActive(false);
+		Dashboard::Instance()->Hide(true);
+	});
 }
 
 void MenuController::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showReason)
 {
-	if(!mapMenu) {
-		mapMenu = Template::Instantiate(mapMenuPrefab, &Owner())->Get<MapMenu>();
-		mapMenu->hasNews = [] { return NewsManager::Instance()->ShouldShowNews(); };
-		mapMenu->createNews = &CreateNews;
-	}
-	mapMenu->Owner().SetActive(true);
-	if(mainMenu)
-		mainMenu->Owner().SetActive(false);
-	mapMenu->ShowMap(levelToShow, allowPopupAtStart, showReason);
-	Dashboard::Instance()->Show(showReason == ShowReason::PlayerStartsGame);
+	Change([=, this] {
+		if(!mapMenu) {
+			mapMenu = Template::Instantiate(mapMenuPrefab, &Owner())->Get<MapMenu>();
+			mapMenu->hasNews = [] { return NewsManager::Instance()->ShouldShowNews(); };
+			mapMenu->createNews = &CreateNews;
+		}
+		mapMenu->Owner().SetActive(true);
+		if(mainMenu)
+			mainMenu->Owner().SetActive(false);
+		mapMenu->ShowMap(levelToShow, allowPopupAtStart, showReason);
+		Dashboard::Instance()->Show(showReason == ShowReason::PlayerStartsGame);
+	});
 }

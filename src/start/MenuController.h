@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "map/MapMenu.h"
 #include "start/MainMenu.h"
 
@@ -8,6 +10,7 @@ class MenuController : public Component {
 public:
 	static void Describe(Description<MenuController> &d);
 
+	// The home screen and the map come out of the clouds, unless nothing was shown before them.
 	void ShowMainMenu();
 	// See MapMenu.
 	void ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showReason);
@@ -18,6 +21,8 @@ protected:
 	void FirstFrame() override;
 
 private:
+	// At once, or behind clouds. What is asked for meanwhile is forgotten.
+	void Change(std::function<void()> view);
 	void ShowAppUpdatePopup(bool isMajorUpdate);
 	void CheckAppUpdateNotice();
 
@@ -27,4 +32,5 @@ private:
 	// Both are made when they are first needed; only one of them is on the screen.
 	Ref<MainMenu> mainMenu;
 	Ref<MapMenu> mapMenu;
+	Ref<Object> clouds;
 };

@@ -13,6 +13,7 @@
 #include "shape/Components.h"
 #include "stagecraft/Components.h"
 #include "stagecraft/SceneController.h"
+#include "start/CloudCurtain.h"
 #include "start/Loader.h"
 #include "start/MainController.h"
 #include "start/MainMenu.h"
@@ -77,6 +78,7 @@ std::unique_ptr<Services> StartGame(NotificationManager::Service reminders)
 	RegisterPlayComponents();
 	RegisterMapComponents();
 	RegisterNinjaPlusComponents();
+	RegisterComponent<CloudCurtain>("CloudCurtain");
 	RegisterComponent<Loader>("Loader");
 	RegisterComponent<MainController>("MainController");
 	RegisterComponent<MainMenu>("MainMenu");
