@@ -9,7 +9,7 @@
 namespace {
 
 // How far a tab reaches into the screen.
-constexpr float SELECTED_X = -.49f, UNSELECTED_X = -.3f, HIDDEN_X = .8f;
+constexpr float SELECTED_X = -.49f, UNSELECTED_X = -.38f, HIDDEN_X = .8f;
 constexpr Color UNSELECTED(.72f, .72f, .76f, 1.f);
 
 }
@@ -18,6 +18,7 @@ void LevelModeButton::Describe(Description<LevelModeButton> &d)
 {
 	d.Field("button", &LevelModeButton::button);
 	d.Field("icon", &LevelModeButton::icon);
+	d.Field("info", &LevelModeButton::info);
 	d.Field("infoBg", &LevelModeButton::infoBg);
 	d.Field("lockIcon", &LevelModeButton::lockIcon);
 	d.Field("infoLabel", &LevelModeButton::infoLabel);
@@ -93,6 +94,8 @@ void LevelModeButton::SetSelected(bool selected)
 	// What is locked cannot be chosen.
 	isSelected = selected && _isUnlocked;
 	icon->color = infoBg->color = infoLabel->color = isSelected ? Color(1.f) : UNSELECTED;
+	// The count stays on the screen.
+	info->SetPosition({SELECTED_X - RestingPlace().x, 0.f, info->Position().z});
 	Show(0.f);
 }
 

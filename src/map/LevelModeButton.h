@@ -51,6 +51,7 @@ private:
 	float y = 0.f;
 
 	Ref<Button> button;
+	Ref<Object> info;
 	Ref<SpriteRenderer> icon, infoBg, lockIcon;
 	Ref<Label> infoLabel, timerLabel;
 	Ref<TextBadge> badge;
