@@ -50,11 +50,15 @@ void Read(const std::string &content)
 	}
 }
 
+const Localization::Language &Current()
+{
+	return *std::ranges::find(Localization::Languages(), code, &Localization::Language::code);
+}
+
 void Speak(const std::string &newCode)
 {
 	code = newCode;
-	const auto language = std::ranges::find(Localization::Languages(), code, &Localization::Language::code);
-	const auto file = Files::ResourceFolder() / "text" / (language->name + ".txt");
+	const auto file = Files::ResourceFolder() / "text" / (Current().name + ".txt");
 	const ReadResult read = Files::Read(file);
 	if(!read)
 		Log::Error("Cannot read " + file.string());
@@ -71,7 +75,11 @@ void Start()
 
 const std::vector<Localization::Language> &Localization::Languages()
 {
-	static const std::vector<Language> languages = {{"en", "English"}, {"de", "German"}};
+	static const std::vector<Language> languages = {
+		{"en", "English", ","},
+		// A narrow space that keeps the number on one line.
+		{"de", "German", "\u202f"},
+	};
 	return languages;
 }
 
@@ -112,6 +120,16 @@ std::string Localization::Fill(const std::string &term, const std::vector<std::s
 			filled += text[i];
 	}
 	return filled;
+}
+
+std::string Localization::Grouped(int number)
+{
+	Start();
+	std::string text = std::to_string(number);
+	const int first = number < 0;
+	for(int at = int(text.size()) - 3; at > first; at -= 3)
+		text.insert(size_t(at), Current().thousands);
+	return text;
 }
 
 std::string Localization::ToUpper(std::string_view text)

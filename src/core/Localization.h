@@ -10,8 +10,9 @@
 namespace Localization {
 
 struct Language {
-	std::string code; // "en"
-	std::string name; // of its file: "English"
+	std::string code;      // "en"
+	std::string name;      // of its file: "English"
+	std::string thousands; // stands between groups of three digits
 };
 const std::vector<Language> &Languages();
 
@@ -39,6 +40,9 @@ std::string Get(const std::string &term, const Values &...values)
 {
 	return Fill(term, {ToValue(values)...});
 }
+
+// The whole number as people write it: "12,345".
+std::string Grouped(int number);
 
 // The text in capitals.
 std::string ToUpper(std::string_view text);

@@ -37,6 +37,11 @@ public:
 			CheckBosses(settings, content.levels);
 			CheckRewards(content.levelRewards);
 			CheckRewards(content.timedLevelRewards);
+			CheckMapRewards(content.levelRewards);
+			CheckMapRewards(content.timedLevelRewards);
+			for(const TimedRewardData &gift : content.timedLevelRewards)
+				Expect(Roadblock::NeededRoadblockPass(gift.triggerLevel) == Roadblock::NeededRoadblockPass(gift.level),
+					gift.id + " runs out behind a closed barrier");
 			for(const RoadblockData &roadblock : content.roadblocks)
 				Expect(Roadblock::GetRoadblockLevel(roadblock.id) > 0, "there is no roadblock " + roadblock.id);
 		});
@@ -140,6 +145,17 @@ private:
 		for(const Reward &reward : rewards)
 			Expect(RewardManager::GetRewardPrefixAndParamater(reward.id).isValid,
 				"nobody could take the reward " + reward.id);
+	}
+
+	// Who takes a reward from the map is shown one kind of thing.
+	template<class Reward>
+	void CheckMapRewards(const std::vector<Reward> &rewards)
+	{
+		for(const Reward &reward : rewards) {
+			const int goods = reward.isVGoodsRandom ? !reward.vGoods.IsEmpty() : int(reward.vGoods.Size());
+			Expect(
+				(reward.hardCoin > 0) + (reward.softCoin > 0) + goods == 1, reward.id + " must hold one kind of thing");
+		}
 	}
 
 	void CheckBosses(const GameSettings &settings, const std::vector<LevelData> &levels)

@@ -25,7 +25,8 @@ nlohmann::json TellLevel()
 	return {{"set", level->levelSetName()}, {"mode", int(level->levelMode())}, {"number", level->level()},
 		{"stage", level->stage()}, {"stages", level->levelData().stages.size()}, {"status", NameOf(level->status())},
 		{"area", level->shapePercent()}, {"target", level->targetPercent()}, {"swords", level->swordCount()},
-		{"slashes", level->remainingSlashCount()}, {"score", level->Result().TotalScore()}};
+		{"slashes", level->remainingSlashCount()}, {"score", level->Result().TotalScore()},
+		{"earnedStars", level->Result().stars}};
 }
 
 nlohmann::json TellOutline(const ShapeOutline &shape)

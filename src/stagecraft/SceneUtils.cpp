@@ -34,7 +34,7 @@ void Utils::FitTextToWidth(Label &label, float maxWidth)
 
 void Utils::SetPriceString(const Price *price, Label &label)
 {
-	label.SetText(price && !price->text.empty() ? price->text : "N/A");
+	label.SetText(price && !price->text.empty() ? price->text : "GENERAL/NA");
 	if(!price || label.MissingCharacters() == 0)
 		return;
 	char amount[32];

@@ -19,7 +19,7 @@ float GetTextWidth(const Label &label, bool hasBorder);
 float GetTextScale(const Label &label, float maxWidth);
 void FitTextToWidth(Label &label, float maxWidth);
 
-// Write the price, or "N/A" without one. When the font lacks a currency's sign, its code stands in.
+// Write the price, or that there is none. When the font lacks a currency's sign, its code stands in.
 void SetPriceString(const Price *price, Label &label);
 
 // Copy the shape alone, not the colours. A missing target is made.

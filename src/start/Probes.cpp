@@ -7,6 +7,7 @@
 #include "data/InGameItemKeys.h"
 #include "engine/platform/Probe.h"
 #include "engine/scene/Template.h"
+#include "level/Level.h"
 #include "online/AchievementManager.h"
 #include "stagecraft/SceneController.h"
 #include "ui/Popup.h"
@@ -94,7 +95,8 @@ bool HasAchieved(const std::string &name)
 nlohmann::json TellPlayer()
 {
 	const DataManager &data = *DataManager::Instance();
-	return {{"softCoins", data.softCoin()}, {"hardCoins", data.hardCoin()}, {"energy", data.energyItem()->count()},
+	return {{"stars", data.GetBigestLevelStarCountInSet(Level::mainLevelSetName)}, {"softCoins", data.softCoin()},
+		{"hardCoins", data.hardCoin()}, {"energy", data.energyItem()->count()},
 		{"lastLevel", data.GetLastFinishedLevel(data.currentLevelSetName(), data.currentLevelMode())}};
 }
 

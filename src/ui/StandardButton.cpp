@@ -1,5 +1,6 @@
 #include "ui/StandardButton.h"
 
+#include "core/Localization.h"
 #include "engine/scene/Template.h"
 #include "stagecraft/SceneUtils.h"
 
@@ -56,6 +57,7 @@ void StandardButton::Describe(Description<StandardButton> &d)
 	d.Field("type", &StandardButton::SetButtonType);
 	d.Field("size", &StandardButton::SetButtonSize);
 	d.Field("text", &StandardButton::SetText);
+	d.Field("capitals", &StandardButton::isInCapitals);
 	d.Field("icon", &StandardButton::SetIconByName);
 	d.Field("iconScale", &StandardButton::SetIconScale);
 	d.Field("iconAlignment", &StandardButton::SetIconAlignment);
@@ -182,7 +184,7 @@ void StandardButton::Refresh()
 	}
 
 	bg->color = icon->color = color;
-	label->SetText(_text);
+	label->SetText(isInCapitals ? Localization::ToUpper(Localization::Translate(_text)) : _text);
 	label->size = fontSize;
 	label->color = color * textColor;
 	label->outlineColor = FromHex(OUTLINES[int(type)]);

@@ -64,6 +64,7 @@ private:
 	ButtonType type = ButtonType::Green;
 	ButtonSize _size = ButtonSize::Normal;
 	std::string _text;
+	bool isInCapitals = false;
 	float fontSize = .42f;
 	float customTextMargin = -1.f;
 	std::shared_ptr<const Sprite> iconSprite;

@@ -68,7 +68,7 @@ TEST_F(StarTest, NoneEscapesInTenMinutes)
 {
 	LevelSource source(SOURCE_DIR "/resources/data");
 	int boards = 0, escaped = 0;
-	for(const LevelData &level : source.ReadLevels("Levels.xml").levels) {
+	for(const LevelData &level : source.ReadLevels({"Levels.xml"}).levels) {
 		if(level.id % 6)
 			continue;
 		Random::Seed(uint64_t(level.id));

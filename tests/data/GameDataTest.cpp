@@ -168,6 +168,9 @@ TEST(ContentCheck, FindsWhatWouldGoWrong)
 			{"GameSettings", "<settings>78<", "<settings>79<", "version"},
 			{"LevelData", "id=\"chest_Casual_10\"", "id=\"c10\"", "nobody could take"},
 			{"LevelData", "id=\"R3\"", "id=\"X3\"", "no roadblock X3"},
+			{"LevelData", "<softCoin>150</softCoin>", "<softCoin>150</softCoin><hardCoin>1</hardCoin>",
+				"one kind of thing"},
+			{"LevelData", "triggerLevel=\"27\"", "triggerLevel=\"24\"", "behind a closed barrier"},
 			{"DailyChallengeData", "<dcpid>1<", "<dcpid>x<", "not a number"},
 		}) {
 		auto damaged = files;

@@ -177,7 +177,7 @@ TEST_F(MapTest, OnlyWhatIsNearExists)
 
 TEST_F(MapTest, AWonChallengeIsPaidBeforeItIsShown)
 {
-	Do("until scene Menu\nfinish 12 3\nwait 1");
+	Do("until scene Menu\nfinish 17 3\nwait 1");
 	DailyChallengeManager &challenge = Data().dailyChallengeManager();
 	ASSERT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Active);
 	challenge.SetCurrentPart(2, LevelMode::Casual);

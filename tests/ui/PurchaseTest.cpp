@@ -166,6 +166,21 @@ TEST_F(PurchaseTest, HelpIsTakenOrDeclinedOnce)
 	EXPECT_EQ(game.User().outOfSwordOfferDismissCountAfterLastUse(), 1);
 }
 
+TEST_F(PurchaseTest, HelpBeforeALevelCostsSoftCoins)
+{
+	Have(30);
+	InGameItem &shield = *game.data->GetInGameItem("Shield");
+	const InGameItemCost price = shield.settings()->specialCost;
+	ASSERT_EQ(price.coinType, CoinType::Soft);
+	game.data->SetSoftCoin(price.cost + 10, false);
+	game.data->ChangeInGameItemCount(shield, 0, false);
+	Press(Shown(PopupManager::CreateBoosterBuyPopup(BoosterType::Shield, true, true)), "Purchase");
+	Seconds(.5f);
+	EXPECT_EQ(game.data->softCoin(), 10);
+	EXPECT_EQ(shield.count(), price.itemCount);
+	EXPECT_EQ(Coins(), 30);
+}
+
 TEST_F(PurchaseTest, ABossIsMetWithASharperSword)
 {
 	OpenFakeShop();
@@ -174,11 +189,11 @@ TEST_F(PurchaseTest, ABossIsMetWithASharperSword)
 		level.done.clear();
 		return Shown(PopupManager::CreateBossBoosterHelperPopup(level));
 	};
-	game.data->SetSoftCoin(1200, false);
+	game.data->SetSoftCoin(game.data->bossBoosters()->at(2).cost + 100, false);
 	Press(offer(), "BoosterPurchase2");
 	Seconds(1.f);
 	EXPECT_THAT(level.done, ElementsAre("sword 2", "refresh"));
-	EXPECT_EQ(game.data->softCoin(), 200);
+	EXPECT_EQ(game.data->softCoin(), 100);
 
 	// Without enough coins, the store opens; who leaves it can still refuse.
 	Press(offer(), "BoosterPurchase1");
@@ -187,7 +202,7 @@ TEST_F(PurchaseTest, ABossIsMetWithASharperSword)
 	PressTop("Cancel");
 	Seconds(1.f);
 	EXPECT_THAT(level.done, ElementsAre("no sword", "refresh"));
-	EXPECT_EQ(game.data->softCoin(), 200);
+	EXPECT_EQ(game.data->softCoin(), 100);
 }
 
 TEST_F(PurchaseTest, AVideoGivesALifeOnlyWhenSeenToItsEnd)

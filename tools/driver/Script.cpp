@@ -124,15 +124,18 @@ std::optional<vec2> FindButton(const std::string &name)
 bool Script::Play(std::istream &script, const std::string &name)
 {
 	std::string line;
+	bool isDone = true;
 	for(int number = 1; std::getline(script, line); ++number) {
 		try {
 			Do(line);
 		} catch(const std::exception &error) {
 			std::cerr << name << ':' << number << ": " << line << "\n    " << error.what() << std::endl;
-			return false;
+			isDone = false;
+			if(!goesOn)
+				break;
 		}
 	}
-	return true;
+	return isDone;
 }
 
 void Script::StepDate(int64_t start)

@@ -18,6 +18,9 @@ public:
 	// Play to the end. False when a line failed; the line and the reason are on standard error.
 	bool Play(std::istream &script, const std::string &name);
 
+	// Whether a line that fails leaves the rest to be played.
+	bool goesOn = false;
+
 	// Let the date move on from there with the frames, however long the machine takes.
 	static void StepDate(int64_t start = Noon());
 	// Of the same day in every run: what ends at midnight must not change what a new player meets.

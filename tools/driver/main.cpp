@@ -17,11 +17,12 @@ namespace {
 
 constexpr const char *USAGE = R"(Plays the game from a script, without a screen and faster than the clock.
 
-usage: driver [--size 640x1136] [--home DIR] [--seed N] [--sound FILE.wav] [--allow-errors] [SCRIPT]
+usage: driver [--size 640x1136] [--home DIR] [--seed N] [--sound FILE.wav] [--allow-errors] [--go-on] [SCRIPT]
 
 Without SCRIPT, commands come from standard input. --home names the folder of the player's files; without it the
 player is new, and forgotten afterwards. --sound writes what he would hear, and beside it, as labels for a sound editor,
-when each sound began. Commands, one a line, '#' begins a comment:
+when each sound began. With --go-on, a line that fails does not end the script. Commands, one a line, '#' begins a
+comment:
     scene NAME [KEY=VALUE ...]     change the scene; without it the game starts as for a player
     wait SECONDS                   of game time, in frames of 1/60 s
     until STATE [NAME] [SECONDS]   wait for playing, popup NAME, scene NAME, achieved NAME, level-complete, level-failed
@@ -49,6 +50,7 @@ struct Options {
 	std::string home, script, sound;
 	uint64_t seed = 1;
 	bool allowErrors = false;
+	bool goesOn = false;
 };
 
 std::optional<Options> ReadOptions(int count, char **words)
@@ -59,6 +61,10 @@ std::optional<Options> ReadOptions(int count, char **words)
 		const char *value = i + 1 < count ? words[i + 1] : "";
 		if(word == "--allow-errors") {
 			options.allowErrors = true;
+			continue;
+		}
+		if(word == "--go-on") {
+			options.goesOn = true;
 			continue;
 		}
 		if(!word.starts_with("--") && options.script.empty()) {
@@ -114,6 +120,7 @@ bool Play(const Options &options)
 	Script script;
 	if(soundTrack)
 		script.onFrame = [&] { soundTrack->Frame(); };
+	script.goesOn = options.goesOn;
 	std::ifstream file(options.script);
 	const bool fromFile = !options.script.empty();
 	if(fromFile && !file)

@@ -29,7 +29,8 @@ namespace {
 const char *const usage = R"(levels list [FILE]         what a level file or an event's map points hold
 levels check [FILE]        what would make stages unfair, ugly or impossible
 levels try [GAMES]         how often a hasty player wins each level
-levels compose FROM [TO]   make the campaign's levels that have a seed
+levels compose FROM [TO]   make the campaign's levels that have a seed; "compose daily" makes those of the daily
+                           challenge
 levels decorate            lay out their decals anew
 levels convert OLD NEW     bring a level file of any age up to date
 levels pack KEY FOLDER     check all game data and encipher it for the game
@@ -152,8 +153,11 @@ int main(int argc, char **argv)
 		{"try", [&] { return Try(words[1].empty() ? 300 : Utils::ParseInt(words[1])); }},
 		{"compose",
 			[&] {
-				const int from = Utils::ParseInt(words[1]);
-				return LevelComposer(sources).Compose(from, words[2].empty() ? from : Utils::ParseInt(words[2]));
+				const bool isDaily = words[1] == "daily";
+				const int from = Utils::ParseInt(words[1 + isDaily]);
+				const int to = words[2 + isDaily].empty() ? from : Utils::ParseInt(words[2 + isDaily]);
+				LevelComposer composer(sources);
+				return isDaily ? composer.ComposeDaily(from, to) : composer.Compose(from, to);
 			}},
 		{"decorate", [] { return LevelComposer(sources).Decorate(); }},
 		{"convert", [&] { return Convert(words[1], words[2]); }},
@@ -161,10 +165,7 @@ int main(int argc, char **argv)
 		{"--sheet",
 			[&] { return Sheet(words[1], words[2], words[3], [](auto &source) { return source.ReadMainLevels(); }); }},
 		{"--daily",
-			[&] {
-				return Sheet(
-					words[1], words[2], words[3], [](auto &source) { return source.ReadLevels("DailyChallenge.xml"); });
-			}},
+			[&] { return Sheet(words[1], words[2], words[3], [](auto &source) { return source.ReadDailyLevels(); }); }},
 		{"--shapes",
 			[&] { return Sheet(words[1], words[2], words[3], [](auto &source) { return source.ReadShapes(); }); }},
 	};

@@ -52,7 +52,7 @@ std::map<std::string, std::string> Make(const std::filesystem::path &folder)
 	return {
 		{Config::levelDataFilename, Levels(source.ReadMainLevels(), "main level ",
 										Content(folder / "Map.xml") + Content(folder / "Tutorials.xml"))},
-		{Config::dailyChallengeDataFilename, Levels(source.ReadLevels("DailyChallenge.xml"), "daily level ", "")},
+		{Config::dailyChallengeDataFilename, Levels(source.ReadDailyLevels(), "daily level ", "")},
 		{Config::gameSettingsFilename, Content(folder / "GameSettings.xml", true)},
 	};
 }

@@ -17,6 +17,10 @@ using namespace SourceWords;
 namespace {
 
 constexpr int bossEvery = 10;
+// The last part of a daily challenge has a boss now and then.
+constexpr int dailyParts = 3;
+constexpr int dailyBossEvery = 4;
+constexpr BossType bosses[] = {BossType::Time, BossType::Smoke, BossType::Iron, BossType::General};
 // So many stages go by until a board comes again.
 constexpr size_t memory = 14;
 // How many drafts a level gets, and how near to the plan one is good enough.
@@ -133,6 +137,7 @@ LevelComposer::LevelComposer(const std::filesystem::path &folder) : folder(folde
 {
 	if(const auto result = plan.load_file((folder / "Campaign.xml").c_str()); !result)
 		throw FormatError(std::string("Campaign.xml: ") + result.description());
+	daily = Section(plan.document_element().child("daily"));
 	for(pugi::xml_node element : plan.document_element().children("section"))
 		sections.emplace_back(element);
 }
@@ -162,9 +167,43 @@ bool LevelComposer::Compose(int first, int last)
 	});
 }
 
+bool LevelComposer::ComposeDaily(int first, int last)
+{
+	return ComposeSection(daily, first, last);
+}
+
+LevelComposer::Task LevelComposer::CampaignTask(int number) const
+{
+	Task task{number, Tension(number), PlannedWins(number), {}};
+	if(number % bossEvery == 0) {
+		task.boss.type = bosses[number / bossEvery % std::size(bosses)];
+		// The General's third level is kept for the end of the journey.
+		const int levels = task.boss.type == BossType::General ? 2 : 3;
+		task.boss.level = 1 + levels * (number - 1) / sections.back().to;
+	}
+	return task;
+}
+
+LevelComposer::Task LevelComposer::DailyTask(int part, int number) const
+{
+	const pugi::xml_node element = plan.document_element().child("daily");
+	const auto ofPart = [&](const char *name) { return Utils::ParseFloat(Words(element.attribute(name)).at(part)); };
+	Task task{sections.back().to, ofPart("tension"), ofPart("wins"), {}};
+	if(const int day = number / dailyParts; part == dailyParts - 1 && day % dailyBossEvery == 0) {
+		task.boss.type = bosses[day / dailyBossEvery % std::size(bosses)];
+		task.boss.level = 1;
+	}
+	return task;
+}
+
+const LevelComposer::Section &LevelComposer::HomeOf(const Section &section, int number) const
+{
+	return &section == &daily ? sections[number % sections.size()] : section;
+}
+
 bool LevelComposer::ComposeSection(const Section &section, int first, int last)
 {
-	const std::filesystem::path path = folder / "campaign" / section.file;
+	const std::filesystem::path path = folder / section.file;
 	pugi::xml_document before, after;
 	before.load_file(path.c_str(), pugi::parse_default | pugi::parse_comments);
 	after.append_child(pugi::node_declaration).append_attribute("version") = "1.0";
@@ -190,7 +229,12 @@ bool LevelComposer::ComposeSection(const Section &section, int first, int last)
 			level = levels.append_child("level");
 			Set(level, "number", std::to_string(number));
 			Set(level, "name", "");
-			Set(level, "set", section.set);
+			const Section &home = HomeOf(section, number);
+			Set(level, "set", home.set);
+			const int part = (number - section.from) % dailyParts;
+			const bool isDaily = &section == &daily;
+			if(isDaily)
+				Set(level, "part", std::to_string(part));
 			Set(level, "seed", seed ? seed.value() : std::to_string(number));
 			nextShapes.clear();
 			for(int next = number + 1; next <= number + 3; ++next)
@@ -198,7 +242,7 @@ bool LevelComposer::ComposeSection(const Section &section, int first, int last)
 					for(pugi::xml_node stage : neighbour.children("stage"))
 						nextShapes.push_back(stage.attribute("shape").value());
 			Random::Seed(level.attribute("seed").as_ullong());
-			ComposeLevel(level, section, number);
+			ComposeLevel(level, home, isDaily ? DailyTask(part, number) : CampaignTask(number));
 		}
 		for(pugi::xml_node stage : level.children("stage"))
 			lastShapes.push_back(stage.attribute("shape").value());
@@ -210,22 +254,23 @@ bool LevelComposer::ComposeSection(const Section &section, int first, int last)
 
 bool LevelComposer::Decorate()
 {
-	return std::ranges::all_of(sections, [this](const Section &section) {
-		const std::filesystem::path path = folder / "campaign" / section.file;
+	const auto decorate = [this](const Section &section) {
+		const std::filesystem::path path = folder / section.file;
 		pugi::xml_document file;
 		file.load_file(path.c_str(), pugi::parse_default | pugi::parse_comments | pugi::parse_declaration);
 		for(pugi::xml_node level : file.document_element().children("level"))
 			if(level.attribute("seed"))
-				Decorate(level, section);
+				Decorate(level, HomeOf(section, level.attribute("number").as_int()));
 		return Save(file, path);
-	});
+	};
+	return std::ranges::all_of(sections, decorate) && (daily.file.empty() || decorate(daily));
 }
 
-void LevelComposer::ComposeLevel(pugi::xml_node element, const Section &section, int number)
+void LevelComposer::ComposeLevel(pugi::xml_node element, const Section &section, const Task &task)
 {
-	const float planned = PlannedWins(number);
-	const float tension = Tension(number);
-	const bool hasBoss = number % bossEvery == 0;
+	const float tension = task.tension;
+	const float planned = task.wins;
+	const bool hasBoss = task.boss.type != BossType::None;
 	// The more objects, the harder.
 	float fullness = tension;
 	float bestDistance = 2.f;
@@ -236,9 +281,9 @@ void LevelComposer::ComposeLevel(pugi::xml_node element, const Section &section,
 		Set(level, "set", section.set);
 		const int stages = hasBoss ? 1 + Chance(.5f) : 1 + Chance(tension + .2f) + Chance(tension * .4f);
 		for(int i = 0; i < stages; ++i)
-			ComposeStage(level.append_child("stage"), section, number, fullness);
+			ComposeStage(level.append_child("stage"), section, task, fullness);
 		if(hasBoss)
-			ComposeBossStage(level.append_child("stage"), section, number);
+			ComposeBossStage(level.append_child("stage"), section, task);
 		if(!StageCheck::FindProblems(Read(level)).empty())
 			continue;
 		const float wins = Balance(level, planned);
@@ -253,39 +298,36 @@ void LevelComposer::ComposeLevel(pugi::xml_node element, const Section &section,
 	BalanceNinja(element, planned - .2f);
 	Set(element, "name", NameOf(element));
 	Decorate(element, section);
-	std::printf("%3d %-30s planned %3.0f%%, off by %2.0f%%\n", number, element.attribute("name").value(),
-		100.f * planned, 100.f * bestDistance);
+	std::printf("%3s %-30s planned %3.0f%%, off by %2.0f%%\n", element.attribute("number").value(),
+		element.attribute("name").value(), 100.f * planned, 100.f * bestDistance);
 }
 
-void LevelComposer::ComposeStage(pugi::xml_node stage, const Section &section, int number, float fullness)
+void LevelComposer::ComposeStage(pugi::xml_node stage, const Section &section, const Task &task, float fullness)
 {
 	constexpr const char *difficulties[] = {"Steady", "Lively", "Tense", "Fierce"};
 	ChooseBoard(stage, section, false);
-	Set(stage, "difficulty", difficulties[std::min(3, int(Tension(number) * 4.f))]);
+	Set(stage, "difficulty", difficulties[std::min(3, int(task.tension * 4.f))]);
 	if(!section.border.empty())
 		Set(stage, "border", section.border);
 	if(Chance(.3f))
-		AddRim(stage, number);
+		AddRim(stage, task.number);
 	const int groups = Chance(.6f + fullness) + Chance(fullness * .35f);
 	for(int i = 0; i < groups; ++i)
-		AddGroup(stage, section, number);
+		AddGroup(stage, section, task.number);
 	for(int stars = 1 + int(fullness * 2.2f + Random::Value()); stars > 0;)
-		stars -= AddStars(stage, section, number, stars);
+		stars -= AddStars(stage, section, task.number, stars);
 }
 
-void LevelComposer::ComposeBossStage(pugi::xml_node stage, const Section &section, int number)
+void LevelComposer::ComposeBossStage(pugi::xml_node stage, const Section &section, const Task &task)
 {
-	constexpr BossType bosses[] = {BossType::Time, BossType::Smoke, BossType::Iron, BossType::General};
-	const BossType kind = bosses[number / bossEvery % std::size(bosses)];
-	const int levels = kind == BossType::General ? 2 : 3;
 	ChooseBoard(stage, section, true);
 	Set(stage, "difficulty", "Tense");
 	pugi::xml_node boss = stage.append_child("boss");
-	Set(boss, "kind", std::string(::NameOf(kind)));
-	Set(boss, "level", std::to_string(1 + levels * (number - 1) / sections.back().to));
-	if(number > 100 && Chance(.5f))
-		AddGroup(stage, section, number);
-	AddStars(stage, section, number, 1 + Chance(.6f));
+	Set(boss, "kind", std::string(::NameOf(task.boss.type)));
+	Set(boss, "level", std::to_string(task.boss.level));
+	if(task.number > 100 && Chance(.5f))
+		AddGroup(stage, section, task.number);
+	AddStars(stage, section, task.number, 1 + Chance(.6f));
 }
 
 void LevelComposer::ChooseBoard(pugi::xml_node stage, const Section &section, bool isBoss)

@@ -13,6 +13,8 @@ public:
 
 	// Compose these levels anew and write their sections' files. Levels without a seed stay. False when the disk fails.
 	bool Compose(int first, int last);
+	// The same for the daily challenge.
+	bool ComposeDaily(int first, int last);
 	// Lay out the decals of all levels with a seed anew, and leave the rest as it is.
 	bool Decorate();
 	// How often a hasty player should win the level, 0..1.
@@ -27,11 +29,24 @@ private:
 		std::vector<std::string> decals, stars, groups, shapes;
 	};
 
+	// What a level shall be like.
+	struct Task {
+		// It may have what players know from this level on.
+		int number;
+		float tension;
+		float wins;
+		LevelBossData boss;
+	};
+
 	float Tension(int level) const;
+	Task CampaignTask(int number) const;
+	Task DailyTask(int part, int number) const;
 	bool ComposeSection(const Section &section, int first, int last);
-	void ComposeLevel(pugi::xml_node element, const Section &section, int number);
-	void ComposeStage(pugi::xml_node stage, const Section &section, int number, float fullness);
-	void ComposeBossStage(pugi::xml_node stage, const Section &section, int number);
+	// Where the level is at home. Those of the daily challenge come from everywhere.
+	const Section &HomeOf(const Section &section, int number) const;
+	void ComposeLevel(pugi::xml_node element, const Section &section, const Task &task);
+	void ComposeStage(pugi::xml_node stage, const Section &section, const Task &task, float fullness);
+	void ComposeBossStage(pugi::xml_node stage, const Section &section, const Task &task);
 	void ChooseBoard(pugi::xml_node stage, const Section &section, bool isBoss);
 	void VaryBoard(pugi::xml_node stage);
 	// Bring the board into the middle of the room it has. False when it does not fit.
@@ -62,6 +77,7 @@ private:
 	LevelSource source;
 	pugi::xml_document plan;
 	std::vector<Section> sections;
+	Section daily{pugi::xml_node()};
 	// The boards of the stages before, and of levels behind that stay, so that neighbours never look alike.
 	std::deque<std::string> lastShapes;
 	std::vector<std::string> nextShapes;

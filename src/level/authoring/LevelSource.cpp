@@ -1,7 +1,6 @@
 #include "level/authoring/LevelSource.h"
 
 #include <algorithm>
-#include <set>
 
 #include "core/Math.h"
 #include "engine/base/Files.h"
@@ -126,25 +125,29 @@ std::vector<vec2> LevelSource::TraceShape(pugi::xml_node element) const
 	return corners;
 }
 
-LevelFile LevelSource::ReadLevels(const std::string &filename)
+LevelFile LevelSource::ReadLevels(const std::vector<std::string> &filenames)
 {
 	LevelFile file;
-	AddLevels(file, filename);
+	scoreDifficulty.reset();
+	for(const std::string &filename : filenames)
+		AddLevels(file, filename);
 	references.Resolve(file.levels);
 	return file;
 }
 
 LevelFile LevelSource::ReadMainLevels()
 {
-	LevelFile file;
-	AddLevels(file, "Levels.xml");
-	std::set<std::string> sections;
+	std::vector<std::string> files;
 	for(const auto &entry : std::filesystem::directory_iterator(folder / "campaign"))
-		sections.insert("campaign/" + entry.path().filename().string());
-	for(const std::string &section : sections)
-		AddLevels(file, section);
-	references.Resolve(file.levels);
-	return file;
+		files.push_back("campaign/" + entry.path().filename().string());
+	std::ranges::sort(files);
+	files.insert(files.begin(), "Levels.xml");
+	return ReadLevels(files);
+}
+
+LevelFile LevelSource::ReadDailyLevels()
+{
+	return ReadLevels({"DailyChallenge.xml", "DailyComposed.xml"});
 }
 
 void LevelSource::AddLevels(LevelFile &file, const std::string &filename)
@@ -152,8 +155,11 @@ void LevelSource::AddLevels(LevelFile &file, const std::string &filename)
 	ForEach(filename, [&](pugi::xml_node element) {
 		if(const pugi::xml_attribute version = element.parent().attribute("version"))
 			file.version = Utils::ParseInt(version.value());
+		if(const pugi::xml_attribute score = element.parent().attribute("score"))
+			scoreDifficulty = Utils::ParseFloat(score.value());
 		LevelData level = ReadLevel(element);
 		level.id = int(file.levels.size() + 1);
+		level.scoreDifficultyModifier = scoreDifficulty;
 		if(const pugi::xml_attribute number = element.attribute("number"); number && number.as_int() != level.id)
 			throw FormatError("this is level " + std::to_string(level.id));
 		file.levels.push_back(std::move(level));

@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -19,9 +20,11 @@ public:
 	explicit LevelSource(const std::filesystem::path &folder);
 
 	// The levels with their look and their bosses, numbered from 1.
-	LevelFile ReadLevels(const std::string &filename);
+	LevelFile ReadLevels(const std::vector<std::string> &filenames);
 	// Those of the main map: Levels.xml, then the files in campaign/ in the order of their names.
 	LevelFile ReadMainLevels();
+	// Those of the daily challenge: the ones made by hand, then the composed ones.
+	LevelFile ReadDailyLevels();
 	// Every outline on a level of its own, to look at.
 	LevelFile ReadShapes();
 	// One level or stage by itself, without its look. These throw FormatError without a line.
@@ -97,6 +100,8 @@ private:
 	Document pieces;
 	std::map<std::string, pugi::xml_node> difficulties;
 	std::map<std::string, pugi::xml_node> groups;
+	// How many times the usual score the stars of the levels take; in the main map the first file tells it for all.
+	std::optional<float> scoreDifficulty;
 	// What is being read, for the messages.
 	pugi::xml_node current;
 };

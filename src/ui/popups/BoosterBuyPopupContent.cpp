@@ -44,7 +44,7 @@ bool BoosterBuyPopupContent::Request(const InGameItemCost &cost, Answer success,
 	if(cost.coinType == CoinType::Hard)
 		return GSManager::Instance()->BuyBoosterWithHardCoins(
 			itemKey(), cost.itemCount, cost.cost, std::move(success), std::move(failure));
-	if(!DataManager::Instance()->PurchaseInGameItem(*item(), cost.cost == item()->settings()->specialCost.cost))
+	if(!DataManager::Instance()->PurchaseInGameItem(*item(), usesSpecialCost()))
 		return false;
 	GSManager::BoughtBoosterWithSoftCoins(itemKey(), cost.itemCount, cost.cost);
 	success({});

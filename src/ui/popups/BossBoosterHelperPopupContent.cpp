@@ -1,5 +1,6 @@
 #include "ui/popups/BossBoosterHelperPopupContent.h"
 
+#include "core/Localization.h"
 #include "data/DataManager.h"
 #include "services/AnalyticsManager.h"
 #include "ui/popups/ItemBuyInfoPopupContent.h"
@@ -35,7 +36,8 @@ void BossBoosterHelperPopupContent::Init(PlayedLevel &level)
 void BossBoosterHelperPopupContent::ShowSword(int level, Label &damage, PurchaseButton &button) const
 {
 	const BossBoosterData &sword = Sword(level);
-	damage.SetText("+" + std::to_string(int(std::lround(100.f * sword.power / Sword(0).power)) - 100) + " %");
+	const int more = int(std::lround(100.f * sword.power / Sword(0).power)) - 100;
+	damage.SetText(Localization::Get("BOSS/BOOST/PLUS_X_PERCENT", more));
 	button.SetPrice(sword.cost, sword.coinType);
 }
 

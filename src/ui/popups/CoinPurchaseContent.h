@@ -22,6 +22,7 @@ protected:
 	void SetFree(bool free) { isFree = free; }
 	const std::string &itemKey() const { return key; }
 	InGameItem *item() const;
+	bool usesSpecialCost() const { return useSpecialCost; }
 	// What the item costs, unless a popup has prices of its own.
 	virtual InGameItemCost cost() const;
 

@@ -22,15 +22,6 @@ bool IsHighQuality()
 	return QualityManager::qualitySettings().gameQuality == QualityLevel::High;
 }
 
-// 12345 as "12,345".
-std::string Grouped(int number)
-{
-	std::string text = std::to_string(number);
-	for(int at = int(text.size()) - 3; at > 0; at -= 3)
-		text.insert(size_t(at), 1, ',');
-	return text;
-}
-
 }
 
 void LevelCompletePopupContent::Describe(Description<LevelCompletePopupContent> &d)
@@ -55,7 +46,6 @@ void LevelCompletePopupContent::Init(PlayedLevel &level)
 	gameController = level;
 	result = level.Result();
 	popup().SetTitleText(Localization::Get("GAMEPLAY/LEVEL_X", level.level()));
-	btnNext->SetText(Localization::ToUpper(Localization::Translate("BUTTON/NEXT")));
 	btnNext->SetAttractionAnimation(true);
 
 	lines = {{"LEVEL_COMPLETE/SLASH", result.sliceScore}, {"LEVEL_COMPLETE/BONUS_CATCH", result.bonusCatchScore},
@@ -97,7 +87,7 @@ Routine LevelCompletePopupContent::ShowScore()
 		ShowTitle(line.title, shown > 0);
 		const int from = shown, to = shown + line.score;
 		running.push_back(Sequence(this).Run(COUNT_TIME, [this, from, to](float t) {
-			scoreLabel->SetText(Grouped(from + int(std::lround(float(to - from) * t))));
+			scoreLabel->SetText(Localization::Grouped(from + int(std::lround(float(to - from) * t))));
 		}));
 		shown = to;
 		co_await Wait::RealSeconds(COUNT_TIME + TITLE_TIME);
@@ -226,7 +216,7 @@ bool LevelCompletePopupContent::FinishAnimations()
 	ShowTitle("LEVEL_COMPLETE/TOTAL", false);
 	scoreTitleLabel->color.a = 1.f;
 	scoreTitleLabel->Owner().SetScale(1.f);
-	scoreLabel->SetText(Grouped(result.TotalScore()));
+	scoreLabel->SetText(Localization::Grouped(result.TotalScore()));
 	if(coinRewardIconClone)
 		coinRewardIconClone->Owner().SetActive(false);
 	SetCoins(result.softCoins);

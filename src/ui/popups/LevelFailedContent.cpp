@@ -1,6 +1,5 @@
 #include "ui/popups/LevelFailedContent.h"
 
-#include "core/Localization.h"
 #include "data/DataManager.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
@@ -21,7 +20,6 @@ void LevelFailedContent::Init(PlayedLevel &played)
 	levelSetName = played.levelSetName();
 	levelMode = played.levelMode();
 	level = played.level();
-	buttonRestart->SetText(Localization::ToUpper(Localization::Translate("BUTTON/RETRY")));
 	buttonRestart->SetAttractionAnimation(true);
 	imageRenderer->SetSprite(levelMode == LevelMode::Ninja ? "Failed Ninja" : "Failed Master");
 	Log("Open");

@@ -31,7 +31,8 @@ struct Rewards : testing::Test {
 
 TEST_F(Rewards, AreGivenOnce)
 {
-	const auto chest = rewards.GetLevelReward("chest_Casual_30");
+	const auto chest =
+		Resolve("<r id='test1'><hardCoin>5</hardCoin><softCoin>250</softCoin><vGoods>Bomb,1</vGoods></r>");
 	ASSERT_TRUE(chest);
 	const int bombs = Count("Bomb");
 	EXPECT_TRUE(rewards.CollectReward(*chest, "MapChest"));
@@ -39,7 +40,7 @@ TEST_F(Rewards, AreGivenOnce)
 	EXPECT_EQ(game.data->hardCoin(), chest->hardCoin);
 	EXPECT_EQ(Count("Bomb"), bombs + 1);
 	game.Restart();
-	EXPECT_TRUE(game.data->rewardManager().IsRewardCollected("chest_Casual_30"));
+	EXPECT_TRUE(game.data->rewardManager().IsRewardCollected("test1"));
 	EXPECT_EQ(game.data->softCoin(), chest->softCoin);
 }
 

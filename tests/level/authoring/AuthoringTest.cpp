@@ -198,7 +198,7 @@ TEST(LevelComposer, MakesTheSameLevelsAgain)
 	AtomicFile::Replace(folder / "Campaign.xml",
 		"<campaign easy='0.97' hard='0.9' wave='0.1'><star kind='Standard' since='1' weight='1'/><rim since='1' "
 		"weight='1'/>"
-		"<section from='1' to='3' file='a.xml' set='Jade Garden' decals='Crane' litter='Petal' stars='Fast' "
+		"<section from='1' to='3' file='campaign/a.xml' set='Jade Garden' decals='Crane' litter='Petal' stars='Fast' "
 		"groups='Fence' "
 		"shapes='Melon,Drum,Owl,Bell,Fan,Gourd,Frog,Duck,Pine,Sun,Key,Axe,Kite,Pear,Crab,Bat,Lute,Scroll'/></"
 		"campaign>");
