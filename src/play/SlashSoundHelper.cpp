@@ -11,12 +11,12 @@ constexpr float SWEEP_LENGTH = 100.f; // pixels
 constexpr float STILL_TIME = .2f;
 constexpr double SOUND_PAUSE = .1;
 
-// Whether enough time has passed since the last sound of its kind.
+// Whether enough time has passed since the last sound of its kind. Where time is slow, quick cuts still sound.
 bool IsDue(double &lastTime)
 {
-	if(Clock::Time() - lastTime <= SOUND_PAUSE)
+	if(Clock::RealTime() - lastTime <= SOUND_PAUSE)
 		return false;
-	lastTime = Clock::Time();
+	lastTime = Clock::RealTime();
 	return true;
 }
 

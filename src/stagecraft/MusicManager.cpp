@@ -1,5 +1,6 @@
 #include "stagecraft/MusicManager.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/EventManager.h"
@@ -77,11 +78,14 @@ void MusicManager::Stop(float fadeOutDuration)
 
 void MusicManager::RememberEntry()
 {
-	// A section that was hardly begun is played again.
-	if(source->IsPlaying() && source->clip->Section() > 0.f)
-		entries[playingMusicName] =
-			std::fmod(std::round(source->Position() / source->clip->Section()) * source->clip->Section(),
-				source->clip->Seconds());
+	const float section = source->IsPlaying() ? source->clip->Section() : 0.f;
+	if(section <= 0.f)
+		return;
+	const float length = source->clip->Seconds();
+	float &entry = entries[playingMusicName];
+	// A section that had hardly begun is played again, but never the one that the music was entered with.
+	const float played = std::fmod(source->Position() - entry + length, length);
+	entry = std::fmod(entry + std::max(std::round(played / section), 1.f) * section, length);
 }
 
 void MusicManager::SetVolume(float value)
@@ -121,7 +125,7 @@ void MusicManager::OnMusicStatusChanged(bool enabled)
 	if(playingMusicName.empty())
 		return;
 	if(enabled)
-		source->Play();
+		source->PlayFrom(entries[playingMusicName]);
 	else
 		source->Stop();
 }

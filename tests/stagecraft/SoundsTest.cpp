@@ -106,6 +106,22 @@ TEST_F(SoundsTest, MusicChangesFadesAndFollowsTheSetting)
 	EXPECT_EQ(music.PlayingMusicName(), "");
 }
 
+TEST_F(SoundsTest, MusicGoesOnWithAnotherSection)
+{
+	MusicManager &music = object.Add<MusicManager>();
+	const auto playFor = [&](float seconds) {
+		music.Play("Boss");
+		const float start = source.Position();
+		Seconds(seconds);
+		music.Stop();
+		return start;
+	};
+	EXPECT_EQ(playFor(1.25f), 0.f);
+	EXPECT_EQ(playFor(.25f), 1.f);
+	EXPECT_EQ(playFor(.75f), 0.f);
+	EXPECT_EQ(playFor(.75f), 1.f);
+}
+
 TEST_F(SoundsTest, EffectsFollowTheSetting)
 {
 	UseTemplates(R"(<template name="Sounds" component="SoundManager"/>)");

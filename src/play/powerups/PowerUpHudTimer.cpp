@@ -40,6 +40,8 @@ void PowerUpHudTimer::Update()
 void PowerUpHudTimer::RewindTimer(float time)
 {
 	_time = std::clamp(time, 0.f, _duration);
+	if(sound->IsPlaying())
+		sound->PlayFrom(_duration > 0.f ? sound->clip->Seconds() * _time / _duration : 0.f);
 }
 
 void PowerUpHudTimer::StartTimerWithNewDuration(float seconds)

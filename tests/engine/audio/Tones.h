@@ -16,7 +16,7 @@ class Tones {
 public:
 	static constexpr int RATE = 44100;
 
-	// Seconds by name. The volume is 1 up to ten seconds and a half above.
+	// Seconds by name. The volume is 1 up to ten seconds and a half above. Each second is a section.
 	explicit Tones(const std::map<std::string, float> &sounds)
 	{
 		std::filesystem::create_directories(folder / "sound");
@@ -26,8 +26,8 @@ public:
 										(folder / "sound" / name).string() + ".ogg' synth " + std::to_string(seconds) +
 										" sine 441 vol 0.5";
 			EXPECT_EQ(std::system(command.c_str()), 0);
-			list += (list.empty() ? "" : ", ") + std::string(R"({"name": ")") + name + R"(", "volume": )" +
-					(seconds > 10.f ? "0.5}" : "1}");
+			list += (list.empty() ? "" : ", ") + std::string(R"({"name": ")") + name +
+					R"(", "section": 1, "volume": )" + (seconds > 10.f ? "0.5}" : "1}");
 		}
 		std::ofstream(folder / "sound/sounds.json") << R"({"sounds": [)" << list << "]}";
 		Files::SetResourceFolder(folder);
