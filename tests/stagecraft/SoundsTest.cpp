@@ -18,6 +18,7 @@ protected:
 		RegisterComponent<SoundManager>("SoundManager");
 		RegisterComponent<MusicManager>("MusicManager");
 		RegisterAudio();
+		Audio::TakePlayed();
 	}
 	static void Seconds(float seconds)
 	{

@@ -8,8 +8,17 @@
 #include <string>
 #include <unistd.h>
 
-#include "engine/audio/AudioClip.h"
+#include "engine/audio/Audio.h"
 #include "engine/base/Files.h"
+
+namespace Audio {
+
+inline void PrintTo(const Played &sound, std::ostream *out)
+{
+	*out << sound.name;
+}
+
+}
 
 // Makes steady tones the sounds of the game, for as long as this lives.
 class Tones {
