@@ -12,6 +12,7 @@
 #include "ninjaplus/StageEndExtraSlash.h"
 #include "ninjaplus/StageIndicatorNP.h"
 #include "ninjaplus/StreakGroup.h"
+#include "ninjaplus/YouWillLoseStreakContent.h"
 
 void RegisterNinjaPlusComponents()
 {
@@ -33,4 +34,5 @@ void RegisterNinjaPlusComponents()
 	RegisterComponent<StreakPowerController>("StreakPowerController");
 	RegisterComponent<StreakPowerItems>("StreakPowerItems");
 	RegisterComponent<TrophyGroup>("TrophyGroup");
+	RegisterComponent<YouWillLoseStreakContent>("YouWillLoseStreakContent");
 }

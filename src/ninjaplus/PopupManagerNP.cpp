@@ -3,12 +3,18 @@
 #include "ninjaplus/LeaderboardPopUpContentNP.h"
 #include "ninjaplus/LevelStartPopupContentNP.h"
 #include "ninjaplus/QuestsPopupContentNP.h"
+#include "ninjaplus/YouWillLoseStreakContent.h"
 #include "ui/PopupController.h"
 
 Popup *PopupManagerNP::CreateLevelStartPopup(
 	const std::string &levelSetName, LevelMode levelMode, int level, bool openByUser)
 {
 	return PopupController::Create<LevelStartPopupContentNP>("Level Start", levelSetName, levelMode, level, openByUser);
+}
+
+Popup *PopupManagerNP::CreateYouWillLoseStreakPopup(PlayedLevel &level)
+{
+	return PopupController::Create<YouWillLoseStreakContent>("You Will Lose Streak", level);
 }
 
 Popup *PopupManagerNP::CreateQuestsPopup(MainMenuNP &mainMenu)

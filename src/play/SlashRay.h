@@ -1,10 +1,10 @@
 #pragma once
 
 #include "core/GameTypes.h"
-#include "engine/scene/Describe.h"
+#include "ui/popups/RewardSlashRay.h"
 
-// The flash along a cut. Its template's clip shows it and hides it again.
-class SlashRay : public Component {
+// The flash along a cut of the board. It waits in the scene, is shown for each cut, and goes with the level.
+class SlashRay : public RewardSlashRay {
 public:
 	static void Describe(Description<SlashRay> &d);
 
@@ -13,10 +13,4 @@ public:
 
 protected:
 	void Enabled() override;
-
-private:
-	void OnSlashAnimDidFinish();
-
-	// How large it is for each unit of the cut, and at least.
-	vec2 scaleFactor{.25f}, minScale{.5f};
 };

@@ -21,6 +21,18 @@
 #include "stagecraft/SimpleSoundHelper.h"
 #include "stagecraft/SoundManager.h"
 
+namespace {
+
+// Notes of those who make scenes. They do nothing in the game.
+struct SortingLayerExposed : Component {
+	static void Describe(Description<SortingLayerExposed> &) {}
+};
+struct LabelLocalize : Component {
+	static void Describe(Description<LabelLocalize> &) {}
+};
+
+}
+
 void RegisterAppComponents()
 {
 	RegisterComponent<AssetManager>("AssetManager");
@@ -28,6 +40,7 @@ void RegisterAppComponents()
 	RegisterComponent<CameraFade>("CameraFade");
 	RegisterComponent<CameraRotater>("CameraRotater");
 	RegisterComponent<GameSoundPlayer>("GameSoundPlayer");
+	RegisterComponent<LabelLocalize>("LabelLocalize");
 	RegisterComponent<LightController>("LightController");
 	RegisterComponent<LightIntensityBlink>("LightIntensityBlink");
 	RegisterComponent<MaterialColorChanger>("MaterialColorChanger");
@@ -42,5 +55,6 @@ void RegisterAppComponents()
 	RegisterComponent<Shake>("Shake");
 	RegisterComponent<ShapeRemover>("ShapeRemover");
 	RegisterComponent<SimpleSoundHelper>("SimpleSoundHelper");
+	RegisterComponent<SortingLayerExposed>("SortingLayerExposed");
 	RegisterComponent<SoundManager>("SoundManager");
 }

@@ -8,6 +8,7 @@
 #include "ui/CircleButton.h"
 #include "ui/CollectedEnergyUse.h"
 #include "ui/Dashboard.h"
+#include "ui/EnergyCostLabel.h"
 #include "ui/FacebookButton.h"
 #include "ui/FlexableLabel.h"
 #include "ui/PlayerAvatar.h"
@@ -15,6 +16,7 @@
 #include "ui/PopupTitle.h"
 #include "ui/PurchaseButton.h"
 #include "ui/Scroller.h"
+#include "ui/SpriteButton.h"
 #include "ui/StandardButton.h"
 #include "ui/TabButton.h"
 #include "ui/TextBadge.h"
@@ -25,6 +27,7 @@
 #include "ui/popups/BoosterBuyPopupContent.h"
 #include "ui/popups/BoosterUnlockPopupContent.h"
 #include "ui/popups/BossBoosterHelperPopupContent.h"
+#include "ui/popups/BossBoosterPopupContent.h"
 #include "ui/popups/BrokenHeartAnimation.h"
 #include "ui/popups/CollectRewardContent.h"
 #include "ui/popups/DailyChallengeContent.h"
@@ -43,7 +46,9 @@
 #include "ui/popups/LevelCompletePopupContent.h"
 #include "ui/popups/LevelFailedContent.h"
 #include "ui/popups/LevelModeContent.h"
+#include "ui/popups/LevelRewardTutorial.h"
 #include "ui/popups/LevelStartPopupContent.h"
+#include "ui/popups/LevelStartReqItem.h"
 #include "ui/popups/MessagesContent.h"
 #include "ui/popups/MessagesContentItem.h"
 #include "ui/popups/NewsContent.h"
@@ -51,6 +56,7 @@
 #include "ui/popups/OldPriceTag.h"
 #include "ui/popups/PausePopupContent.h"
 #include "ui/popups/PreboosterContent.h"
+#include "ui/popups/RewardSlashRay.h"
 #include "ui/popups/RoadblockContent.h"
 #include "ui/popups/SaveMeContent.h"
 #include "ui/popups/SettingsPopupContent.h"
@@ -75,6 +81,7 @@ static void RegisterPopups()
 	RegisterComponent<BoosterBuyPopupContent>("BoosterBuyPopupContent");
 	RegisterComponent<BoosterUnlockPopupContent>("BoosterUnlockPopupContent");
 	RegisterComponent<BossBoosterHelperPopupContent>("BossBoosterHelperPopupContent");
+	RegisterComponent<BossBoosterPopupContent>("BossBoosterPopupContent");
 	RegisterComponent<BrokenHeartAnimation>("BrokenHeartAnimation");
 	RegisterComponent<CollectRewardContent>("CollectRewardContent");
 	RegisterComponent<DailyChallengeContent>("DailyChallengeContent");
@@ -98,7 +105,9 @@ static void RegisterPopups()
 	RegisterComponent<LevelCompletePopupContent>("LevelCompletePopupContent");
 	RegisterComponent<LevelFailedContent>("LevelFailedContent");
 	RegisterComponent<LevelModeContent>("LevelModeContent");
+	RegisterComponent<LevelRewardTutorial>("LevelRewardTutorial");
 	RegisterComponent<LevelStartPopupContent>("LevelStartPopupContent");
+	RegisterComponent<LevelStartReqItem>("LevelStartReqItem");
 	RegisterComponent<LevelStartShowcase>("LevelStartShowcase");
 	RegisterComponent<MessagesContent>("MessagesContent");
 	RegisterComponent<MessagesContentItem>("MessagesContentItem");
@@ -109,6 +118,7 @@ static void RegisterPopups()
 	RegisterComponent<PreBoosterButton>("PreBoosterButton");
 	RegisterComponent<PreBoosterRow>("PreBoosterRow");
 	RegisterComponent<PreboosterContent>("PreboosterContent");
+	RegisterComponent<RewardSlashRay>("RewardSlashRay");
 	RegisterComponent<RoadblockContent>("RoadblockContent");
 	RegisterComponent<SaveMeContent>("SaveMeContent");
 	RegisterComponent<SettingsPopupContent>("SettingsPopupContent");
@@ -138,6 +148,7 @@ void RegisterUiComponents()
 	RegisterComponent<Dashboard>("Dashboard");
 	RegisterComponent<DashboardCell>("DashboardCell");
 	RegisterComponent<DashboardTimer>("DashboardTimer");
+	RegisterComponent<EnergyCostLabel>("EnergyCostLabel");
 	RegisterComponent<FacebookButton>("FacebookButton");
 	RegisterComponent<FlexableLabel>("FlexableLabel");
 	RegisterComponent<LoaderAnimation>("LoaderAnimation");
@@ -150,6 +161,7 @@ void RegisterUiComponents()
 	RegisterComponent<PurchaseButton>("PurchaseButton");
 	RegisterComponent<Scroller>("Scroller");
 	RegisterComponent<ScrollerItem>("ScrollerItem");
+	RegisterComponent<SpriteButton>("SpriteButton");
 	RegisterComponent<StandardButton>("StandardButton");
 	RegisterComponent<TabButton>("TabButton");
 	RegisterComponent<TextBadge>("TextBadge");

@@ -6,6 +6,7 @@
 #include "stagecraft/Components.h"
 #include "ui/CircleButton.h"
 #include "ui/Components.h"
+#include "ui/SpriteButton.h"
 #include "ui/StandardButton.h"
 
 namespace {
@@ -111,6 +112,34 @@ TEST_F(ButtonTest, SlidingOffCancels)
 	Move({0.f, 0.f});
 	Up();
 	EXPECT_THAT(TakeStory(), ElementsAre("Play down"));
+}
+
+TEST_F(ButtonTest, AFingerSlidesOntoASprite)
+{
+	SpriteButton &lamp = AddButton<SpriteButton>("Lamp", {0.f, 0.f});
+	lamp.Owner().Get<Collider>()->size = {1.f, 1.f, .01f};
+	lamp.Owner().Get<Collider>()->Rebuild();
+	std::vector<std::string> heard;
+	const auto note = [&heard](const char *what) { return [&heard, what](SpriteButton *) { heard.push_back(what); }; };
+	const Subscription down = SpriteButton::On_ButtonDown.Subscribe(lamp.Life(), note("down"));
+	const Subscription up = SpriteButton::On_ButtonUp.Subscribe(lamp.Life(), note("up"));
+	Down({0.f, 3.f});
+	Move({0.f, 0.f});
+	Up();
+	EXPECT_THAT(heard, IsEmpty());
+	lamp.isSwipeIn = lamp.isSwipeOut = true;
+	Down({0.f, 3.f});
+	Move({0.f, 0.f});
+	last = {0.f, 0.f};
+	Up();
+	// It tells in each frame that a finger rests on it.
+	EXPECT_THAT(heard, ElementsAre("down", "down", "up"));
+	heard.clear();
+	Down({0.f, 0.f});
+	Move({0.f, 3.f});
+	last = {0.f, 3.f};
+	Up();
+	EXPECT_THAT(heard, ElementsAre("down"));
 }
 
 // The button shrinks while it is pressed; a finger on its edge must not fall off.

@@ -64,6 +64,29 @@ TEST_F(PurchaseTest, APaidRefillIsNotLost)
 	EXPECT_THAT(Names(), IsEmpty());
 }
 
+TEST_F(PurchaseTest, WhoeverWaitsForLivesGoesOnWithThem)
+{
+	const auto offer = [this](Popup *popup) {
+		Have(9);
+		game.data->ChangeInGameItemCount(*game.data->energyItem(), 0, false);
+		Shown(popup);
+	};
+	offer(PopupManager::CreateOutOfEnergyPopup(1, level, "Test"));
+	PressTop("EnergyPurchase");
+	Seconds(2.f);
+	EXPECT_THAT(Names(), IsEmpty());
+	offer(PopupManager::CreateOutOfEnergyPopup(1, level, "Test"));
+	Back();
+	EXPECT_THAT(level.done, ElementsAre("refresh", "map"));
+	controller.TopPopup()->Destroy();
+
+	Popup &pause = Shown(PopupManager::CreatePausePopup(level));
+	pause.Close(false, false);
+	offer(PopupManager::CreateOutOfEnergyPopup(1, pause, "Test"));
+	Back();
+	EXPECT_THAT(Names(), ElementsAre("Pause"));
+}
+
 TEST_F(PurchaseTest, TheStoreLeadsBackToWhatWasWanted)
 {
 	OpenFakeShop();

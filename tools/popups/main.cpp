@@ -21,18 +21,22 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Template.h"
 #include "engine/scene/World.h"
+#include "ninjaplus/PopupManagerNP.h"
 #include "services/NewsItem.h"
 #include "services/SocialManager.h"
 #include "start/StartGame.h"
 #include "support/TempFolder.h"
 #include "ui/CircleButton.h"
 #include "ui/Dashboard.h"
+#include "ui/EnergyCostLabel.h"
 #include "ui/FakeLevel.h"
 #include "ui/FakeShop.h"
 #include "ui/Popup.h"
 #include "ui/PurchaseButton.h"
+#include "ui/SpriteButton.h"
 #include "ui/popups/FriendListContent.h"
 #include "ui/popups/LeaderboardPopup.h"
+#include "ui/popups/LevelStartReqItem.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/ProductPurchase.h"
 
@@ -96,6 +100,25 @@ Popup *ShowButtons()
 	return nullptr;
 }
 
+// Small parts that popups are put together from.
+Popup *ShowParts()
+{
+	Popup *popup = PopupManager::CreateTextInfo("", "", "", "BUTTON/OK", true);
+	const auto add = [popup](const char *name, vec2 place) -> Object & {
+		Object &part = *Template::Instantiate(name, &popup->content()->Owner());
+		part.SetPosition(vec3(place, -.3f));
+		return part;
+	};
+	add("Energy Cost Label", {-1.2f, 1.3f}).Get<EnergyCostLabel>()->SetCount(3);
+	add("Level Start Req Item", {1.2f, .9f}).Get<LevelStartReqItem>()->Init("Star On", "12 / 20");
+	add("Level Reward Tutorial", {-1.2f, 0.f});
+	Object &button = Object::Create("Sprite Button", &popup->content()->Owner());
+	button.SetPosition({1.2f, -.1f, -.3f});
+	button.Add<SpriteRenderer>().SetSprite("Circle Green");
+	button.Add<SpriteButton>();
+	return popup;
+}
+
 constexpr const char *NEWS = "The cherry trees are in bloom, and the stars are up to something.\n\nNew boards wait!";
 
 StoreOfferPack Offer(const std::string &id)
@@ -145,6 +168,7 @@ std::vector<Page> Pages()
 	level.Owner().Persist();
 	return {
 		{"Buttons", ShowButtons},
+		{"Parts", ShowParts},
 		{"Level Start", [] { return CreateLevelStartPopup("Main", LevelMode::Casual, 28, true); }},
 		{"Pause", [] { return CreatePausePopup(level); }},
 		{"Level Complete", [] { return CreateLevelCompletePopup(level); }},
@@ -153,6 +177,8 @@ std::vector<Page> Pages()
 		{"Extra Slash Buy", [] { return CreateExtraSlashBuyPopup(level); }},
 		{"Extra Sword Buy", [] { return CreateExtraSwordBuyPopup(level); }},
 		{"Boss Booster Helper", [] { return CreateBossBoosterHelperPopup(level); }},
+		{"Level Boss", [] { return CreateBossBoosterPopup("Main", 25, nullptr); }},
+		{"You Will Lose Streak", [] { return PopupManagerNP::CreateYouWillLoseStreakPopup(level); }},
 		{"Daily Sword Buy",
 			[] {
 				level.isDaily = true;
@@ -161,6 +187,7 @@ std::vector<Page> Pages()
 				return popup;
 			}},
 		{"Energy Buy", [] { return CreateOutOfEnergyPopup(1, "Sheet"); }},
+		{"Energy Buy In Game", [] { return CreateOutOfEnergyPopup(3, level, "Sheet"); }},
 		{"Energy Buy Big", [] { return CreateEnergyBuyBigPopup("Sheet"); }},
 		{"Booster Buy", [] { return CreateBoosterBuyPopup(BoosterType::Thunderbolt, false, false); }},
 		{"Booster Unlock", [] { return CreateBoosterUnlockPopup(BoosterType::DragonBreath); }},

@@ -33,12 +33,16 @@ void BossBoosterHelperPopupContent::Init(PlayedLevel &level)
 	Log("Open");
 }
 
+std::string BossBoosterHelperPopupContent::ExtraDamage(int boosterLevel)
+{
+	const int more = int(std::lround(100.f * Sword(boosterLevel).power / Sword(0).power)) - 100;
+	return Localization::Get("BOSS/BOOST/PLUS_X_PERCENT", more);
+}
+
 void BossBoosterHelperPopupContent::ShowSword(int level, Label &damage, PurchaseButton &button) const
 {
-	const BossBoosterData &sword = Sword(level);
-	const int more = int(std::lround(100.f * sword.power / Sword(0).power)) - 100;
-	damage.SetText(Localization::Get("BOSS/BOOST/PLUS_X_PERCENT", more));
-	button.SetPrice(sword.cost, sword.coinType);
+	damage.SetText(ExtraDamage(level));
+	button.SetPrice(Sword(level).cost, Sword(level).coinType);
 }
 
 void BossBoosterHelperPopupContent::On_ButtonUp(Button *button)

@@ -11,6 +11,9 @@ public:
 
 	void Init(PlayedLevel &level);
 
+	// How much harder the sword of that level hits than the player's own, such as "+50%".
+	static std::string ExtraDamage(int boosterLevel);
+
 private:
 	void On_ButtonUp(Button *button);
 	void Decline();

@@ -57,12 +57,12 @@ void EnergyBuyBasePopupContent::Describe(Description<EnergyBuyBasePopupContent> 
 }
 
 void EnergyBuyBasePopupContent::Init(
-	const std::string &title, const std::string &aRefererInfo, const std::string &analyticsName)
+	const std::string &title, const std::string &aRefererInfo, const std::string &analyticsName, bool useSpecialCost)
 {
 	refererInfo = aRefererInfo;
 	popupNameForAnalytics = analyticsName;
 	popup().SetTitleText(title);
-	SetItem(InGameItemKeys::GetEnergyKey(), false);
+	SetItem(InGameItemKeys::GetEnergyKey(), useSpecialCost);
 	OnCountChanged();
 	Update();
 }

@@ -15,7 +15,8 @@ public:
 
 protected:
 	// refererInfo says who asked, analyticsName which popup this is.
-	void Init(const std::string &title, const std::string &refererInfo, const std::string &analyticsName);
+	void Init(const std::string &title, const std::string &refererInfo, const std::string &analyticsName,
+		bool useSpecialCost = false);
 	void Enabled() override;
 	void Update() override;
 

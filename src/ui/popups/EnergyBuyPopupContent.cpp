@@ -14,13 +14,18 @@ void EnergyBuyPopupContent::Describe(Description<EnergyBuyPopupContent> &d)
 	d.Method("On_ButtonUp", &EnergyBuyPopupContent::On_ButtonUp);
 }
 
-void EnergyBuyPopupContent::Init(int aNeededEnergy, const std::string &refererInfo)
+void EnergyBuyPopupContent::Init(int aNeededEnergy, const std::string &refererInfo, PlayedLevel *aGameController,
+	Popup *aRefererPopup, bool useSpecialOffer)
 {
+	gameController = aGameController;
+	refererPopup = aRefererPopup;
 	neededEnergy = aNeededEnergy;
 	isVideoOffered = IsAvailableEnergyRefillVideo(true);
 	EnergyBuyBasePopupContent::Init(
 		DataManager::Instance()->energyItem()->count() > 0 ? "LIFE/NOT_ENOUGH_LIFE" : "LIFE/OUT_OF_LIFE", refererInfo,
-		"OutOfEnergyInMenu");
+		gameController ? "OutOfEnergyInGame" : "OutOfEnergyInMenu", useSpecialOffer);
+	if(isAwaited())
+		refillButton->SetText("BUTTON/PLAY_ON");
 }
 
 void EnergyBuyPopupContent::UpdateContent()
@@ -32,7 +37,9 @@ void EnergyBuyPopupContent::UpdateContent()
 	if(hasInfiniteEnergy())
 		descLabel->SetText("LIFE/INFINITE_LIFE");
 	else if(isEnough)
-		descLabel->SetText(IsFull() ? "LIFE/LIFE_IS_FULL" : "LIFE/READY_TO_GO");
+		descLabel->SetText(IsFull()         ? "LIFE/LIFE_IS_FULL"
+						   : gameController ? "LIFE/CONTINUE_TO_SLASH"
+											: "LIFE/READY_TO_GO");
 	else
 		descLabel->SetText(energyCount() == 0 || neededEnergy == 1
 							   ? "LIFE/REFILL_LIFE_NOW"
@@ -41,7 +48,7 @@ void EnergyBuyPopupContent::UpdateContent()
 	const bool hasVideo = !isEnough && isVideoOffered && IsAvailableEnergyRefillVideo(false);
 	refillButton->Owner().SetActive(!isEnough);
 	rewardedVideoButton->Owner().SetActive(hasVideo);
-	otherButton->Owner().SetActive(isEnough);
+	otherButton->Owner().SetActive(isEnough && !(isBoughtHere && isAwaited()));
 	const vec3 place = refillButton->Owner().Position();
 	refillButton->Owner().SetPosition({hasVideo ? SIDE : 0.f, place.y, place.z});
 }
@@ -53,5 +60,34 @@ void EnergyBuyPopupContent::On_ButtonUp(Button *button)
 	else if(button->buttonName() == "PlayRewardedVideo")
 		ShowEnergyRefillVideo();
 	else
-		ClosePopup();
+		GoOn();
+}
+
+void EnergyBuyPopupContent::OnPurchased(const InGameItemCost &cost, Popup *infoPopup)
+{
+	isBoughtHere = !infoPopup;
+	EnergyBuyBasePopupContent::OnPurchased(cost, infoPopup);
+	UpdateContent();
+	// The player sees his lives come in first.
+	if(isBoughtHere && isAwaited())
+		Sequence(this).Wait(1.5f).Then([this] { GoOn(); });
+}
+
+void EnergyBuyPopupContent::GoOn()
+{
+	if(gameController)
+		popup().SetCloseCallBack(gameController->Owner(), "RefreshStage");
+	else if(refererPopup)
+		popup().SetNextPopup(refererPopup.Get(), true);
+	ClosePopup();
+}
+
+void EnergyBuyPopupContent::OnCloseButtonPressed()
+{
+	if(isPurchasing())
+		return;
+	if(gameController)
+		return gameController->GoBackToMap();
+	popup().SetNextPopup(refererPopup.Get(), true);
+	EnergyBuyBasePopupContent::OnCloseButtonPressed();
 }

@@ -63,6 +63,11 @@ void LevelFailedContent::On_ButtonUp(Button *button)
 	if(button->buttonName() == "Restart")
 		return Restart();
 	hasChosen = true;
+	Cancel();
+}
+
+void LevelFailedContent::Cancel()
+{
 	gameController->GoBackToMap();
 	Log("Cancel");
 }

@@ -19,11 +19,13 @@ public:
 protected:
 	void Destroyed() override;
 
+	virtual void Cancel();
+	virtual void Log(const std::string &event) const;
+
 private:
 	void On_ButtonUp(Button *button);
 	void Restart();
 	void ChangeEnergyCount();
-	void Log(const std::string &event) const;
 
 	Ref<PlayedLevel> gameController;
 	std::string levelSetName;

@@ -10,6 +10,7 @@
 #include "ui/popups/BoosterBuyPopupContent.h"
 #include "ui/popups/BoosterUnlockPopupContent.h"
 #include "ui/popups/BossBoosterHelperPopupContent.h"
+#include "ui/popups/BossBoosterPopupContent.h"
 #include "ui/popups/CollectRewardContent.h"
 #include "ui/popups/DailyChallengeContent.h"
 #include "ui/popups/EnergyBuyBigPopupContent.h"
@@ -121,6 +122,11 @@ Popup *PopupManager::CreateBossBoosterHelperPopup(PlayedLevel &level)
 	return PopupController::Create<BossBoosterHelperPopupContent>("Boss Booster Helper", level);
 }
 
+Popup *PopupManager::CreateBossBoosterPopup(const std::string &levelSetName, int level, Popup *levelStartPopup)
+{
+	return PopupController::Create<BossBoosterPopupContent>("Level Boss", levelSetName, level, levelStartPopup);
+}
+
 Popup *PopupManager::CreateSaveMePopup(PlayedLevel &level, SaveMeOfferReason reason)
 {
 	return PopupController::Create<SaveMeContent>("Save Me", level, reason);
@@ -129,6 +135,18 @@ Popup *PopupManager::CreateSaveMePopup(PlayedLevel &level, SaveMeOfferReason rea
 Popup *PopupManager::CreateOutOfEnergyPopup(int neededEnergy, const std::string &refererInfo)
 {
 	return PopupController::Create<EnergyBuyPopupContent>("Energy Buy", neededEnergy, refererInfo);
+}
+
+Popup *PopupManager::CreateOutOfEnergyPopup(int neededEnergy, PlayedLevel &level, const std::string &refererInfo)
+{
+	return PopupController::Create<EnergyBuyPopupContent>("Energy Buy", neededEnergy, refererInfo, &level);
+}
+
+Popup *PopupManager::CreateOutOfEnergyPopup(
+	int neededEnergy, Popup &refererPopup, const std::string &refererInfo, PlayedLevel *level)
+{
+	return PopupController::Create<EnergyBuyPopupContent>(
+		"Energy Buy", neededEnergy, refererInfo, level, &refererPopup);
 }
 
 bool PopupManager::HasEnergyFor(const std::string &levelSetName, int level, const std::string &refererInfo)

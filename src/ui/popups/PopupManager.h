@@ -36,10 +36,16 @@ Popup *CreateLevelModeWaitPopup(const std::string &levelSetName, int64_t expireT
 Popup *CreateExtraSlashBuyPopup(PlayedLevel &level);
 Popup *CreateExtraSwordBuyPopup(PlayedLevel &level);
 Popup *CreateBossBoosterHelperPopup(PlayedLevel &level);
+// All swords for a fight with a boss, over the popup of his level.
+Popup *CreateBossBoosterPopup(const std::string &levelSetName, int level, Popup *levelStartPopup);
 Popup *CreateSaveMePopup(PlayedLevel &level, SaveMeOfferReason reason);
 
 // Lives and boosters. refererInfo says who asked.
 Popup *CreateOutOfEnergyPopup(int neededEnergy, const std::string &refererInfo);
+// In a level, which goes on when the lives are there; or over a popup, which comes back.
+Popup *CreateOutOfEnergyPopup(int neededEnergy, PlayedLevel &level, const std::string &refererInfo);
+Popup *CreateOutOfEnergyPopup(
+	int neededEnergy, Popup &refererPopup, const std::string &refererInfo, PlayedLevel *level = nullptr);
 // Whether the player has the lives to begin a level. If not, a popup offers them.
 bool HasEnergyFor(const std::string &levelSetName, int level, const std::string &refererInfo);
 Popup *CreateEnergyBuyBigPopup(const std::string &refererInfo);

@@ -7,7 +7,6 @@
 #include "data/DataManager.h"
 #include "engine/platform/Application.h"
 #include "online/AchievementManager.h"
-#include "online/AdManager.h"
 #include "online/GSManager.h"
 #include "services/AnalyticsManager.h"
 #include "services/GSEventManager.h"
@@ -61,6 +60,7 @@ void SettingsPopupContent::Describe(Description<SettingsPopupContent> &d)
 	d.Field("buttonSound", &SettingsPopupContent::buttonSound);
 	d.Field("buttonMusic", &SettingsPopupContent::buttonMusic);
 	d.Field("buttonQuality", &SettingsPopupContent::buttonQuality);
+	d.Field("buttonBatterySaveMode", &SettingsPopupContent::buttonBatterySaveMode);
 	d.Field("buttonLangugage", &SettingsPopupContent::buttonLangugage);
 	d.Field("buttonNotification", &SettingsPopupContent::buttonNotification);
 	d.Field("buttonDebug", &SettingsPopupContent::buttonDebug);
@@ -102,6 +102,7 @@ void SettingsPopupContent::ShowPage(bool isInfo)
 	buttonMusic->SetOn(data.isMusicEnabled());
 	buttonNotification->SetOn(data.isReminderNotificationsEnabled());
 	buttonQuality->SetSelectedItem(std::string(NameOf(QualityManager::selectedQualityPreset())));
+	buttonBatterySaveMode->SetSelectedItem(Utils::ConvertToString(QualityManager::batterySaveMode()));
 	buttonLangugage->SetSelectedItem(Localization::LanguageCode());
 	debugButtonContainer->SetActive(data.userData().isTestUser());
 	buttonDebug->SetSelectedItem(Utils::ConvertToString(data.isDebugModeEnable()));
@@ -130,15 +131,12 @@ void SettingsPopupContent::On_ButtonUp(Button *button)
 {
 	DataManager &data = *DataManager::Instance();
 	const std::map<std::string, std::function<void()>> actions = {
-		{"Sound",
-			[&] {
-				data.SetSoundEnabled(buttonSound->isOn());
-				if(AdManager::ShouldShowAdInLocation(AdManager::AdLocation::Map))
-					AdManager::ShowAdInLocation(AdManager::AdLocation::Map);
-			}},
+		{"Sound", [&] { data.SetSoundEnabled(buttonSound->isOn()); }},
 		{"Music", [&] { data.SetMusicEnabled(buttonMusic->isOn()); }},
 		{"Notifications", [&] { data.SetReminderNotificationsEnabled(buttonNotification->isOn()); }},
 		{"DebugMode", [&] { data.SetDebugModeEnable(buttonDebug->currentItemName() == "On"); }},
+		{"BatterySave",
+			[this] { QualityManager::SetBatterySaveMode(buttonBatterySaveMode->currentItemName() == "On", true); }},
 		{"Language", [this] { ChangeLanguage(); }},
 		{"Quality", [this] { ChangeQuality(); }},
 		{"Facebook", [this] { ConnectOrDisconnect(); }},

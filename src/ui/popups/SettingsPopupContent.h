@@ -38,7 +38,8 @@ private:
 
 	Choices initial;
 	Ref<Object> mainSettigns, infoSettings, debugButtonContainer;
-	Ref<CircleButton> buttonSound, buttonMusic, buttonQuality, buttonLangugage, buttonNotification, buttonDebug;
+	Ref<CircleButton> buttonSound, buttonMusic, buttonQuality, buttonBatterySaveMode, buttonLangugage,
+		buttonNotification, buttonDebug;
 	Ref<FacebookButton> buttonFacebook;
 	Ref<Label> labelUserID;
 };

@@ -1,0 +1,13 @@
+#include "ui/popups/LevelRewardTutorial.h"
+
+void LevelRewardTutorial::Describe(Description<LevelRewardTutorial> &d)
+{
+	d.Field("onAnimCompleteReceiverObject", &LevelRewardTutorial::onAnimCompleteReceiverObject);
+	d.Method("OnAnimDidFinish", &LevelRewardTutorial::OnAnimDidFinish);
+}
+
+void LevelRewardTutorial::OnAnimDidFinish()
+{
+	if(onAnimCompleteReceiverObject)
+		onAnimCompleteReceiverObject->Send("OnTutorialAnimDidFinish");
+}
