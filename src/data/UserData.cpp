@@ -6,7 +6,6 @@
 #include "core/BundleInfo.h"
 #include "core/Crypto.h"
 #include "core/EventManager.h"
-#include "core/FileUtils.h"
 #include "core/MainTimer.h"
 #include "data/DataManager.h"
 #include "data/GSAnalyticsData.h"
@@ -93,18 +92,10 @@ UserData::~UserData()
 
 void UserData::OnXmlCreated()
 {
-	// The new game is a guest's, whoever was looked for. A guest's game that is there already must not be lost to it.
-	if(playerId() != guestPlayerName && FileUtils::IsFileExists(GetFilename(guestPlayerName)))
-		for(const char *kind : {"UserData_", "UserDCData_", "UserLevelData_", "UserSessionData_", "misc_"}) {
-			const std::string file = kind + guestPlayerName;
-			if(FileUtils::IsFileExists(file) && !UserDataIO::BackupData(file, "Replaced"))
-				throw FileError("cannot set " + FileUtils::GetFullPath(file) + " aside");
-		}
-	_playerId = guestPlayerName;
-
 	for(const char *section : newSections)
 		XmlNodes::Open(Root(), section);
-	Set(values.playerId, guestPlayerName, false);
+	Set(values.playerId, playerId(), false);
+	// Until the back end knows a name.
 	SetDisplayName(guestPlayerName, false);
 	SetUserName(Utils::RandomUserName(), false);
 	SetPassword(Utils::RandomPassword(), false);

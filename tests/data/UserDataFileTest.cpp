@@ -105,15 +105,25 @@ TEST(SavedGame, UnreadableFileStopsTheStart)
 	game.timer.reset();
 }
 
-TEST(SavedGame, MissingPlayerDoesNotCostTheGuestHisGame)
+// A new player begins a game of his own. The guest, or whoever played before, finds his as he left it.
+TEST(SavedGame, PlayersComeAndGo)
 {
 	GameFixture game;
 	game.data->SetSoftCoin(10, true);
-	game.data->ChangeCurrentPlayerId("Somebody");
-	game.Restart();
-	EXPECT_EQ(game.data->currentPlayerId(), "guest");
+	const auto switchTo = [&game](const std::string &id) {
+		ServerData server;
+		server.playerId = id;
+		game.data->SwitchPlayer(id, server);
+		game.Restart();
+		EXPECT_EQ(game.data->currentPlayerId(), id);
+	};
+	switchTo("A");
 	EXPECT_EQ(game.data->softCoin(), 0);
-	EXPECT_THAT(*UserDataIO::LoadFile("UserData_guest_Replaced"), HasSubstr("<SoftCoin>10</SoftCoin>"));
+	game.data->SetSoftCoin(20, true);
+	switchTo("guest");
+	EXPECT_EQ(game.data->softCoin(), 10);
+	switchTo("A");
+	EXPECT_EQ(game.data->softCoin(), 20);
 }
 
 // A program may hold what later versions write, and what nobody should have written.
