@@ -20,6 +20,7 @@ void RegisterMapComponents()
 	RegisterComponent<MapLight>("MapLight");
 	RegisterComponent<MapMenu>("MapMenu");
 	RegisterComponent<MapPiece>("MapPiece");
+	RegisterComponent<MapPlayerInfo>("MapPlayerInfo");
 	RegisterComponent<MapPoint>("MapPoint");
 	RegisterComponent<MapRoadblock>("MapRoadblock");
 	RegisterComponent<MapSpecialOfferButton>("MapSpecialOfferButton");

@@ -20,7 +20,7 @@ constexpr Look LOOKS[] = {
 	{"Challenge Play", true, true, true},
 	{"Challenge Check", false, true, true},
 	{"Challenge Lock", false, false, false},
-	{"", true, false, false},
+	{"", true, false, true}, // to learn when they are there
 	{"", false, false, false},
 };
 
@@ -76,7 +76,7 @@ void DailyChallengeButton::UpdateLabels()
 
 Routine DailyChallengeButton::Watch()
 {
-	while(Utils::GetGMTInSeconds() < Manager().currentDCExpireTimeInSeconds()) {
+	while(Utils::GetGMTInSeconds() <= Manager().currentDCExpireTimeInSeconds()) {
 		const int64_t left = Manager().currentDCExpireTimeWithGapInSeconds() - Utils::GetGMTInSeconds();
 		labelTimer->SetText(Countdown::Rough(left));
 		labelTimer->Owner().SetActive(left > 0);

@@ -11,6 +11,7 @@
 #include "level/Level.h"
 #include "level/Roadblock.h"
 #include "map/MapPiece.h"
+#include "online/AdManager.h"
 #include "online/GSManager.h"
 #include "services/GSEventManager.h"
 #include "services/SocialManager.h"
@@ -143,8 +144,8 @@ void Map::BuildLand()
 	levelCount = data.GetTotalLevelCount(_levelSetName);
 	for(int level = 1; level <= std::min(levelCount, route.levelCount()); ++level) {
 		points.push_back({route.LevelPlace(level), level});
-		if(rewards.FindRawLevelRewardData(MapPlan::ChestId(LevelMode::Casual, level)) ||
-			rewards.FindRawLevelRewardData(MapPlan::ChestId(LevelMode::Ninja, level)))
+		if(rewards.FindRawLevelRewardData(ChestId(LevelMode::Casual, level)) ||
+			rewards.FindRawLevelRewardData(ChestId(LevelMode::Ninja, level)))
 			chests.push_back({route.ChestPlace(level), level});
 	}
 	for(const auto &[level, place] : route.roadblocks())
@@ -154,6 +155,11 @@ void Map::BuildLand()
 	pieces.assign(ownLand.empty() ? PieceOf({0.f, height + MARGIN}) + 1 : ownLand.size(), {});
 	screen = vec2(0.f);
 	FitScreen();
+}
+
+std::string Map::ChestId(LevelMode mode, int level) const
+{
+	return MapPlan::ChestId(*DataManager::Instance(), _levelSetName, mode, level);
 }
 
 void Map::FitScreen()
@@ -289,7 +295,7 @@ void Map::UpdateItem(Site<MapRoadblock> &site)
 void Map::UpdateItem(Site<MapChest> &site)
 {
 	const RewardManager &rewards = DataManager::Instance()->rewardManager();
-	const std::string id = MapPlan::ChestId(_levelMode, site.level);
+	const std::string id = ChestId(_levelMode, site.level);
 	const bool isClosed = site.level > lastFinishedLevel || site.level == plan.openedChest;
 	site.item->Owner().SetActive(rewards.FindRawLevelRewardData(id));
 	site.item->SetLevel(site.level);
@@ -396,7 +402,8 @@ void Map::ApplyDarkness(float amount)
 bool Map::IsPlayerBusy()
 {
 	const PopupController *popups = PopupController::Instance();
-	return (popups && popups->visiblePopupCount() > 0) || GSManager::Instance()->IsScreenLocked();
+	return (popups && popups->visiblePopupCount() > 0) || GSManager::Instance()->IsScreenLocked() ||
+		   AdManager::IsOpen();
 }
 
 void Map::UpdateInput()

@@ -37,7 +37,7 @@ public:
 
 	// Everything new has been shown.
 	bool isMapReady() const { return _isMapReady; }
-	// The player looks at a popup, or has to wait.
+	// The player looks at a popup or an advert, or has to wait.
 	static bool IsPlayerBusy();
 	// Whether the player may touch the map as soon as nothing else holds him back.
 	bool isInputAllowed = true;
@@ -109,6 +109,7 @@ private:
 	// Show a reward, and wait until its popup is gone.
 	Routine GiveReward(std::optional<RewardData> reward, float delay, bool canBePutOff);
 	void PutAwayCollected();
+	std::string ChestId(LevelMode mode, int level) const;
 
 	void On_ButtonUp(Button *button);
 	void OnGiftExpired(MapGift &gift);

@@ -6,6 +6,7 @@
 #include "data/DataManager.h"
 #include "data/rewards/RewardManager.h"
 #include "map/Map.h"
+#include "online/AdManager.h"
 #include "ui/PopupController.h"
 #include "ui/popups/PopupManager.h"
 
@@ -56,6 +57,10 @@ Routine Map::GoTo(vec2 place, float speed)
 	if(std::exchange(jumps, false)) {
 		scroller->SetScroll(target);
 		ShowPiecesInView();
+		// Nothing happens unseen behind an advert.
+		const std::function<bool()> isSeen = [] { return !AdManager::IsOpen(); };
+		if(!isSeen())
+			co_await Wait::Until(isSeen);
 		co_return;
 	}
 	const float time = std::clamp(std::abs(target - start) / speed, SHORTEST_MOVE, LONGEST_MOVE);
@@ -77,7 +82,7 @@ Routine Map::OpenChest()
 	co_await Wait::Seconds(.2f);
 	DataManager &data = *DataManager::Instance();
 	data.SetLastUnlockedChest(_levelSetName, _levelMode, std::exchange(plan.openedChest, 0), true);
-	const std::string id = MapPlan::ChestId(_levelMode, chest->level);
+	const std::string id = ChestId(_levelMode, chest->level);
 	const bool isCollected = data.rewardManager().IsRewardCollected(id);
 	if(chest->item)
 		chest->item->SetStatus(isCollected ? ChestStatus::Collected : ChestStatus::OpenFull, true);
@@ -192,7 +197,7 @@ void Map::PutAwayCollected()
 	const RewardManager &rewards = DataManager::Instance()->rewardManager();
 	for(const Site<MapChest> &site : chests)
 		if(site.item && site.item->status() == ChestStatus::OpenFull &&
-			rewards.IsRewardCollected(MapPlan::ChestId(_levelMode, site.level)))
+			rewards.IsRewardCollected(ChestId(_levelMode, site.level)))
 			site.item->SetStatus(ChestStatus::Collected, true);
 	for(const Site<MapGift> &site : gifts)
 		if(site.item && rewards.IsRewardCollected(site.id))
@@ -208,7 +213,7 @@ void Map::On_ButtonUp(Button *button)
 	else if(const auto *gate = dynamic_cast<MapRoadblock *>(button))
 		PopupManager::CreateRoadblock(gate->roadblockId(), _levelSetName, _levelMode)->Show(true, true);
 	else if(const auto *chest = dynamic_cast<MapChest *>(button); chest && chest->status() == ChestStatus::OpenFull)
-		Run(GiveReward(rewards.GetLevelReward(MapPlan::ChestId(_levelMode, chest->level())), 0.f, true));
+		Run(GiveReward(rewards.GetLevelReward(ChestId(_levelMode, chest->level())), 0.f, true));
 	else if(const auto *gift = dynamic_cast<MapGift *>(button); gift && gift->status() == GiftStatus::OpenFull)
 		Run(GiveReward(rewards.GetTimedLevelReward(gift->id()), 0.f, true));
 }

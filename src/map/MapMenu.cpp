@@ -11,7 +11,6 @@
 #include "online/GSManager.h"
 #include "services/AnalyticsManager.h"
 #include "services/GSEventManager.h"
-#include "services/SocialManager.h"
 #include "ui/Dashboard.h"
 #include "ui/Popup.h"
 #include "ui/popups/PopupManager.h"
@@ -20,8 +19,8 @@ using Level::mainLevelSetName;
 
 namespace {
 
-constexpr float OFFER_GAP = .45f;
-constexpr int PICTURE_SIZE = 113; // of the player, in pixels
+// Over the lower edge of the screen, where it hides levels that are won, if any.
+constexpr float OFFER_HEIGHT = 2.25f;
 
 void Place(Object &object, float x, float y)
 {
@@ -41,10 +40,6 @@ void MapMenu::Describe(Description<MapMenu> &d)
 	d.Field("btnInvite", &MapMenu::btnInvite);
 	d.Field("inviteBadge", &MapMenu::inviteBadge);
 	d.Field("playerInfo", &MapMenu::playerInfo);
-	d.Field("btnMessages", &MapMenu::btnMessages);
-	d.Field("playerAvatar", &MapMenu::playerAvatar);
-	d.Field("messagesBadge", &MapMenu::messagesBadge);
-	d.Field("starLabel", &MapMenu::starLabel);
 	d.Method("On_ButtonUp", &MapMenu::On_ButtonUp);
 	d.Method("DoWelcomeThings", &MapMenu::DoWelcomeThings);
 	d.Method("StartNinjaModeTutorial", &MapMenu::StartNinjaModeTutorial);
@@ -62,11 +57,10 @@ void MapMenu::Enabled()
 	Listen(EventManager::OnDailyChallengeCompleted, [this](int, LevelMode) { UpdateDailyChallengeButton(); });
 	Listen(EventManager::OnDailyChallengeChanged, &MapMenu::UpdateDailyChallengeButton);
 	Listen(EventManager::OnDailyChallengeUserDataChanged, &MapMenu::UpdateDailyChallengeButton);
-	Listen(EventManager::OnUserRewardsChanged, &MapMenu::UpdateSocialButtons);
-	Listen(EventManager::OnFriendListForFriendRewardUpdated, &MapMenu::UpdateSocialButtons);
-	Listen(GSEventManager::OnMessagesUpdated, &MapMenu::UpdateSocialButtons);
-	Listen(GSEventManager::OnFacebookAuthChange, [this](bool) { UpdateSocialButtons(); });
-	Listen(GSEventManager::OnFacebookLoginPossibleChanged, [this](bool) { UpdateSocialButtons(); });
+	Listen(EventManager::OnUserRewardsChanged, &MapMenu::UpdateInviteButton);
+	Listen(EventManager::OnFriendListForFriendRewardUpdated, &MapMenu::UpdateInviteButton);
+	Listen(GSEventManager::OnFacebookAuthChange, [this](bool) { UpdateInviteButton(); });
+	Listen(GSEventManager::OnFacebookLoginPossibleChanged, [this](bool) { UpdateInviteButton(); });
 	Listen(EventManager::OnSpecialOffersChanged, [this] {
 		UpdateSpecialOfferButton();
 		ShowNewOffer(.5f);
@@ -94,17 +88,17 @@ void MapMenu::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showRe
 							 data.IsLevelModeAvailable(mainLevelSetName, LevelMode::Ninja) &&
 							 !data.userData().IsLevelSetUnlocked(mainLevelSetName, LevelMode::Ninja);
 	isAnyLevelSetToUnlock = IsThereAnyLevelSetUnlocked();
+	using Location = AdManager::AdLocation;
+	// By ShowReason.
+	constexpr Location adverts[] = {Location::Map, Location::LevelComplete, Location::LevelQuit, Location::LevelQuit};
+	if(const Location advert = adverts[int(showReason)]; AdManager::ShouldShowAdInLocation(advert))
+		AdManager::ShowAdInLocation(advert);
 	const bool isWelcomed = WelcomePlayer() || ShowNewOffer(1.f);
 	Dashboard::Instance()->CheckCollectedEnergy(.5f);
 	ShowMap(data.currentLevelSetName(), data.currentLevelMode(), levelToShow, allowPopupAtStart && !isWelcomed, true);
 	Layout();
 	if(showReason == ShowReason::PlayerStartsGame)
 		SlideIn();
-	using Location = AdManager::AdLocation;
-	// By ShowReason.
-	constexpr Location adverts[] = {Location::Map, Location::LevelComplete, Location::LevelQuit, Location::LevelQuit};
-	if(const Location advert = adverts[int(showReason)]; AdManager::ShouldShowAdInLocation(advert))
-		AdManager::ShowAdInLocation(advert);
 }
 
 void MapMenu::ShowMap(
@@ -149,8 +143,8 @@ void MapMenu::Layout()
 	const float settingsX = edge - btnSettings->size().x / 2.f;
 	Place(btnSettings->Owner(), settingsX, bottom);
 	Place(btnHome->Owner(), settingsX - btnSettings->size().x - Config::uiContentMargin, bottom);
-	playerInfo->SetScale(scale);
-	Place(*playerInfo, -edge + .532f * scale, bottom);
+	playerInfo->Owner().SetScale(scale);
+	Place(playerInfo->Owner(), -edge + .532f * scale, bottom);
 	btnDailyChallenge->Owner().SetScale(scale);
 	const vec2 size = btnDailyChallenge->GetSize();
 	Place(btnDailyChallenge->Owner(), -edge + .1f + margin.left + size.x / 2.f, top - size.y / 2.f + .19f * scale);
@@ -159,12 +153,12 @@ void MapMenu::Layout()
 	btnInvite->SetScale(scale);
 	const vec3 home = btnHome->Owner().Position();
 	Place(btnInvite->Owner(), home.x, home.y + btnHome->size().y + Config::uiContentMargin);
-	UpdateSocialButtons();
+	UpdateInviteButton();
 }
 
 void MapMenu::SlideIn()
 {
-	for(Object *object : {&btnSettings->Owner(), &btnHome->Owner(), playerInfo.Get()}) {
+	for(Object *object : {&btnSettings->Owner(), &btnHome->Owner(), &playerInfo->Owner()}) {
 		const float y = object->Position().y;
 		Place(*object, object->Position().x, -screen.y / 2.f - .6f);
 		Sequence(this).To(YOf(*object), y, .25f).Ease(Ease::OutSine).Delay(.25f);
@@ -189,7 +183,7 @@ void MapMenu::UpdateInput()
 	btnSettings->SetActive(isEnabled);
 	btnHome->SetActive(isEnabled);
 	btnInvite->SetActive(isEnabled);
-	btnMessages->SetActive(isEnabled);
+	playerInfo->SetButtonActive(isEnabled);
 	if(Dashboard *dashboard = Dashboard::Instance())
 		dashboard->SetActive(isEnabled);
 }
@@ -231,8 +225,7 @@ void MapMenu::UpdateDailyChallengeButton()
 
 void MapMenu::UpdateStars()
 {
-	starLabel->SetText(
-		std::to_string(DataManager::Instance()->GetLevelStarCount(map->levelSetName(), map->levelMode())));
+	playerInfo->SetCurrentStarCount(DataManager::Instance()->GetLevelStarCount(map->levelSetName(), map->levelMode()));
 }
 
 void MapMenu::UpdateSpecialOfferButton()
@@ -241,29 +234,20 @@ void MapMenu::UpdateSpecialOfferButton()
 	const std::optional<SpecialOfferData> offer = offers.GetActiveSpecialOffer(true);
 	if(!offer)
 		return btnSpecialOffer->Hide();
-	const Object &above = btnDailyChallenge->Owner();
-	const float height = (btnDailyChallenge->GetSize().y + btnSpecialOffer->GetSize().y) / 2.f;
-	btnSpecialOffer->Show(vec2(above.Position()) - vec2(0.f, above.IsActive() ? height + OFFER_GAP : 0.f));
+	const float edge = Device::screenMargin().bottom - Device::orthoScreenHeight() / 2.f;
+	btnSpecialOffer->Show(
+		{btnDailyChallenge->Owner().Position().x, edge + OFFER_HEIGHT * btnSpecialOffer->Owner().Scale().y});
 	btnSpecialOffer->Init(*offer, [this, &offers, id = offer->id] {
 		offers.SpecialOfferExpired(id, true);
 		UpdateSpecialOfferButton();
 	});
 }
 
-void MapMenu::UpdateSocialButtons()
+void MapMenu::UpdateInviteButton()
 {
 	const GSManager &backEnd = *GSManager::Instance();
-	const bool hasNetwork = backEnd.IsFacebookLoggedIn() || backEnd.IsFacebookLoginPossible();
-	btnInvite->Owner().SetActive(hasNetwork);
+	btnInvite->Owner().SetActive(backEnd.IsFacebookLoggedIn() || backEnd.IsFacebookLoginPossible());
 	inviteBadge->SetActive(DataManager::Instance()->rewardManager().FacebookFriendRewardUnlockedButNotCollected());
-	btnMessages->isDisabled = !hasNetwork;
-	playerAvatar->Init(DataManager::Instance()->userData().facebookId(), PICTURE_SIZE, PICTURE_SIZE);
-	const auto waiting =
-		std::ranges::count_if(SocialManager::Instance().messages(), [](const VWMessages::Message &message) {
-			return !message.messageStartedProcessing && !message.messageCompletedProcessing;
-		});
-	messagesBadge->Owner().SetActive(waiting > 0);
-	messagesBadge->Init(std::to_string(waiting));
 }
 
 void MapMenu::ShowSocialPopup(Popup *(*create)(), const std::string &reason)
@@ -308,12 +292,18 @@ void MapMenu::OnLevelModeButtonUp(const LevelModeButton &tab)
 	AnalyticsManager::LogEvent("UI:Map:" + set + ":LevelMode:" + std::string(NameOf(mode)));
 }
 
-void MapMenu::DailyChallengeButtonPressed()
+void MapMenu::DailyChallengeButtonPressed(bool isPatient)
 {
 	DailyChallengeManager &manager = DataManager::Instance()->dailyChallengeManager();
 	const LevelMode mode = map->levelMode();
 	switch(manager.GetStatus(mode)) {
 	case DCStatus::NotReady:
+		// After midnight, the new challenge takes a moment to come.
+		if(isPatient) {
+			Sequence(this).Wait(.2f).Then([this] { DailyChallengeButtonPressed(false); });
+			break;
+		}
+		[[fallthrough]];
 	case DCStatus::Error:
 		PopupManager::CreateError()->Show(true, true);
 		break;

@@ -7,8 +7,8 @@
 #include "map/DailyChallengeButton.h"
 #include "map/LevelModeButtonController.h"
 #include "map/Map.h"
+#include "map/MapPlayerInfo.h"
 #include "map/MapSpecialOfferButton.h"
-#include "ui/PlayerAvatar.h"
 
 class Popup;
 class UserData;
@@ -49,14 +49,14 @@ private:
 	void UpdateDailyChallengeButton();
 	void UpdateStars();
 	void UpdateSpecialOfferButton();
-	// Friends can be invited, and write, where the device knows a social network.
-	void UpdateSocialButtons();
+	// Friends can be invited where the device knows a social network.
+	void UpdateInviteButton();
 	// The popup, or the way to log in that comes before it.
 	void ShowSocialPopup(Popup *(*create)(), const std::string &reason);
 
 	void On_ButtonUp(Button *button);
 	void OnLevelModeButtonUp(const LevelModeButton &tab);
-	void DailyChallengeButtonPressed();
+	void DailyChallengeButtonPressed(bool isPatient = true);
 	void ShowHomeMenu();
 	void OnUserChanged(const std::string &playerId, UserData *userData);
 
@@ -88,13 +88,10 @@ private:
 	Ref<LevelModeButtonController> levelModeButtonCtrl;
 	Ref<DailyChallengeButton> btnDailyChallenge;
 	Ref<MapSpecialOfferButton> btnSpecialOffer;
-	Ref<Button> btnSettings, btnHome, btnInvite, btnMessages;
+	Ref<Button> btnSettings, btnHome, btnInvite;
 	// A reward for invited friends waits.
 	Ref<Object> inviteBadge;
-	Ref<TextBadge> messagesBadge;
-	Ref<PlayerAvatar> playerAvatar;
-	Ref<Object> playerInfo;
-	Ref<Label> starLabel;
+	Ref<MapPlayerInfo> playerInfo;
 
 	vec2 screen{0.f}; // for which it is laid out
 	bool isInputEnabled = true;

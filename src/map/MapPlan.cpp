@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/Config.h"
+#include "core/Localization.h"
 #include "data/DataManager.h"
 #include "data/rewards/RewardManager.h"
 #include "level/Roadblock.h"
@@ -52,7 +53,7 @@ MapPlan MapPlan::Make(DataManager &data, const std::string &levelSetName, LevelM
 						  : plan.isLevelBlocked         ? BlockingRoadblockId(plan.shownLevel)
 														: "";
 	plan.isLevelNew = isCurrentNew;
-	if(data.rewardManager().FindRawLevelRewardData(ChestId(levelMode, lastFinishedLevel)) &&
+	if(data.rewardManager().FindRawLevelRewardData(ChestId(data, levelSetName, levelMode, lastFinishedLevel)) &&
 		!data.IsLastUnlockedChest(levelSetName, levelMode, lastFinishedLevel))
 		plan.openedChest = lastFinishedLevel;
 	plan.endsWithPopup = allowPopup && !plan.openedChest && (plan.isLevelBlocked || isCurrentNew);
@@ -76,7 +77,15 @@ bool MapPlan::IsLevelBlockedByRoadblock(
 		   !data.IsRoadblockUnlocked(id, levelMode);
 }
 
-std::string MapPlan::ChestId(LevelMode levelMode, int level)
+std::string MapPlan::ChestId(const DataManager &data, const std::string &levelSetName, LevelMode levelMode, int level)
 {
-	return "chest_" + std::string(NameOf(levelMode)) + "_" + std::to_string(level);
+	const std::string mode(NameOf(levelMode));
+	const SpecialEventData *event = data.GetSpecialEvent(levelSetName);
+	if(!event)
+		return "chest_" + mode + "_" + std::to_string(level);
+	// It names its chests itself: {0} stands for the level, {1} for the mode.
+	for(const SpecialEventData::MapPoint &point : event->GetMapPoints())
+		if(point.type == MapPointType::Chest && point.level == level)
+			return Localization::Get(point.id, level, mode);
+	return {};
 }

@@ -33,6 +33,7 @@ struct MapPlan {
 	// Sets without roadblocks are open all through.
 	static bool IsLevelBlockedByRoadblock(
 		const DataManager &data, const std::string &levelSetName, LevelMode levelMode, int level);
-	// The reward that lies in the chest of a level of the main map.
-	static std::string ChestId(LevelMode levelMode, int level);
+	// The reward that lies in a level's chest. Empty where an event has none.
+	static std::string ChestId(
+		const DataManager &data, const std::string &levelSetName, LevelMode levelMode, int level);
 };

@@ -31,6 +31,7 @@ struct Ads {
 	Subscription adsChanged;
 };
 std::shared_ptr<Ads> ads;
+bool isOpen = false;
 int impressions = 0;
 
 std::string NameOfPlacement(AdLocation location)
@@ -103,6 +104,7 @@ void LoadAllAds()
 void Init(Service service)
 {
 	ads = std::make_shared<Ads>();
+	isOpen = false;
 	ads->service = std::move(service);
 	ads->adsChanged = GSEventManager::OnAdsChanged.Subscribe(&LoadAllAds);
 	LoadAllAds();
@@ -124,7 +126,8 @@ void Update()
 bool ShouldShowAdInLocation(AdLocation location)
 {
 	const std::string placement = NameOfPlacement(location);
-	return SessionDataManager::Instance().ShouldShowAdInLocation(placement) && IsReady(placement);
+	return SessionDataManager::Instance().ShouldShowAdInLocation(placement) && IsReady(placement) &&
+		   (!ads->service.canShow || ads->service.canShow(placement));
 }
 
 bool ShowAdInLocation(AdLocation location, std::function<void()> onClose)
@@ -134,6 +137,7 @@ bool ShowAdInLocation(AdLocation location, std::function<void()> onClose)
 		return false;
 	ads->ready.erase(placement);
 	++impressions;
+	isOpen = true;
 	const auto onOpened = [placement] {
 		OnInterstitialOpened.Raise();
 		SessionDataManager::Instance().DidShowAdInLocation(placement);
@@ -141,12 +145,18 @@ bool ShowAdInLocation(AdLocation location, std::function<void()> onClose)
 		LogInterstitial(placement, "Open");
 	};
 	ads->service.show(placement, onOpened, [onClose = std::move(onClose)](RewardedVideoStatus) {
+		isOpen = false;
 		if(onClose)
 			onClose();
 		OnInterstitialClosed.Raise();
 	});
 	SessionManager::Instance()->InterstitialAdSeen();
 	return true;
+}
+
+bool IsOpen()
+{
+	return isOpen;
 }
 
 int interstitialImpressions()
@@ -165,9 +175,11 @@ bool ShowRewardedVideo(RewardedVideoLocation location, std::function<void(Reward
 	if(!IsReady(placement))
 		return false;
 	ads->ready.erase(placement);
+	isOpen = true;
 	OnRewardedVideoStart.Raise();
 	SessionManager::Instance()->RewardedVideoSeen();
 	const auto onClosed = [placement, onDidFinish = std::move(onDidFinish)](RewardedVideoStatus status) {
+		isOpen = false;
 		OnRewardedVideoDidFinish.Raise(status);
 		onDidFinish(status);
 		LoadVideo(placement);

@@ -25,6 +25,8 @@ struct Service {
 	using Opened = std::function<void()>;
 	using Closed = std::function<void(RewardedVideoStatus status)>;
 	std::function<void(const std::string &placement, Opened onOpened, Closed onClosed)> show;
+	// Whether an interstitial that is there can be shown at this moment. Without it, each can.
+	std::function<bool(const std::string &placement)> canShow = nullptr;
 };
 
 // The music rests meanwhile.
@@ -44,6 +46,8 @@ void Update();
 bool ShouldShowAdInLocation(AdLocation location);
 // False when none is there. Otherwise onClose, if there is one, is called when the player comes back.
 bool ShowAdInLocation(AdLocation location, std::function<void()> onClose = nullptr);
+// The player looks at an advert of either kind.
+bool IsOpen();
 // Those shown since the start of the game.
 int interstitialImpressions();
 

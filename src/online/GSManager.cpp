@@ -9,7 +9,6 @@
 #include "level/Level.h"
 #include "online/SessionDataManager.h"
 #include "services/GSEventManager.h"
-#include "services/StoreBiller.h"
 
 namespace {
 
@@ -193,26 +192,19 @@ bool GSManager::BuySoftCoinsWithHardCoins(int hCost, int sGain, const std::strin
 		successCB, failCB);
 }
 
-bool GSManager::BuyWithMoney(const std::string &productId, std::function<void(bool isBought)> callback)
+bool GSManager::BuyWithMoney(const std::string &productId, StoreBiller::Answer callback)
 {
 	const auto product = backEndReplacement.FindProduct(productId);
-	if(isProcessingHardRequest || !product)
+	if(isProcessingHardRequest || !product || !StoreBiller::GetPurchasableItemById(productId))
 		return false;
+	// The screen is not locked: the shop may ask the player on it.
 	isProcessingHardRequest = true;
-	ScreenLockRetain();
-	const bool isUnderWay =
-		StoreBiller::Purchase(productId, [this, product, callback = std::move(callback)](bool isPaid) {
-			const AtEnd unlock([this] { ScreenLockRelease(); });
-			isProcessingHardRequest = false;
-			if(isPaid)
-				IngestServerData(backEndReplacement.ProductPaid(*product));
-			callback(isPaid);
-		});
-	if(!isUnderWay) {
+	return StoreBiller::Purchase(productId, [this, product, callback = std::move(callback)](Payment payment) {
 		isProcessingHardRequest = false;
-		ScreenLockRelease();
-	}
-	return isUnderWay;
+		if(payment == Payment::Paid)
+			IngestServerData(backEndReplacement.ProductPaid(*product));
+		callback(payment);
+	});
 }
 
 void GSManager::IngestAtEndOfFrame(const std::optional<BEResponse> &response)

@@ -11,6 +11,7 @@
 #include "engine/base/Event.h"
 #include "online/BackEndReplacement.h"
 #include "services/BackEndReports.h"
+#include "services/StoreBiller.h"
 
 class DataManager;
 class UserData;
@@ -66,8 +67,8 @@ public:
 		BERHardTransactionCB successCB, BERHardTransactionCB failCB);
 
 	// Buy a product of the shop that takes real money. False, and nothing more happens, when it cannot be sold now.
-	// Otherwise the callback is told whether the player has it.
-	bool BuyWithMoney(const std::string &productId, std::function<void(bool isBought)> callback);
+	// Otherwise the callback is told how it went; the player has what he paid for by then.
+	bool BuyWithMoney(const std::string &productId, StoreBiller::Answer callback);
 
 	// Reports that the back end answers with changes of the saved game
 

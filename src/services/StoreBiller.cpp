@@ -27,9 +27,9 @@ bool StoreBiller::Purchase(const std::string &productId, Answer answer)
 {
 	if(!GetPurchasableItemById(productId))
 		return false;
-	shop.sell(productId, [once = std::make_shared<Answer>(std::move(answer))](bool isPaid) {
+	shop.sell(productId, [once = std::make_shared<Answer>(std::move(answer))](Payment payment) {
 		if(const Answer tell = std::exchange(*once, nullptr))
-			tell(isPaid);
+			tell(payment);
 	});
 	return true;
 }

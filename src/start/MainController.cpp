@@ -26,10 +26,12 @@
 #include "stagecraft/MusicManager.h"
 #include "stagecraft/QualityManager.h"
 #include "stagecraft/SceneController.h"
+#include "start/HouseAdvert.h"
 #include "ui/AchievementBanner.h"
 #include "ui/PopupController.h"
 #include "ui/WaitIndicator.h"
 #include "ui/popups/PopupManager.h"
+#include "ui/popups/PracticeShop.h"
 
 namespace {
 
@@ -102,6 +104,8 @@ void MainController::Init()
 	MeasureScreen();
 	QualityManager::Init();
 	AchievementManager::Init(DeviceGameServices());
+	PracticeShop::Open();
+	AdManager::Init(HouseAdvert::Network());
 	AnalyticsManager::Init();
 	HapticFeedback::Init(PulseGenerator(), &AudioSettings::IsSoundEnabled);
 	GSManager::Instance()->Init();
@@ -112,6 +116,7 @@ void MainController::Init()
 void MainController::Enabled()
 {
 	Listen(EventManager::OnInGameItemChanged, &MainController::OnInGameItemChanged);
+	Listen(EventManager::OnLanguageChanged, &PracticeShop::Open);
 	Listen(EventManager::OnUserDataSaveFailed, [this] { showUserDataFailedPopup = !userDataFailedPopup; });
 	Listen(GSEventManager::OnScreenLock, &MainController::OnScreenLock);
 	Listen(GSEventManager::OnScreenUnlock, &MainController::OnScreenUnlock);
@@ -176,7 +181,10 @@ void MainController::UpdateBackKey()
 	if(!Input::IsBackHeld() || Clock::RealTime() - lastBackButtonTime <= BACK_KEY_PAUSE)
 		return;
 	lastBackButtonTime = Clock::RealTime();
-	EventManager::PhysicalBackButtonPressed();
+	if(HouseAdvert *advert = HouseAdvert::Current())
+		advert->Skip();
+	else
+		EventManager::PhysicalBackButtonPressed();
 }
 
 void MainController::OnInGameItemChanged(InGameItem *item)

@@ -14,6 +14,7 @@
 #include "stagecraft/Components.h"
 #include "stagecraft/SceneController.h"
 #include "start/CloudCurtain.h"
+#include "start/HouseAdvert.h"
 #include "start/Loader.h"
 #include "start/MainController.h"
 #include "start/MainMenu.h"
@@ -79,6 +80,7 @@ std::unique_ptr<Services> StartGame(NotificationManager::Service reminders)
 	RegisterMapComponents();
 	RegisterNinjaPlusComponents();
 	RegisterComponent<CloudCurtain>("CloudCurtain");
+	RegisterComponent<HouseAdvert>("HouseAdvert");
 	RegisterComponent<Loader>("Loader");
 	RegisterComponent<MainController>("MainController");
 	RegisterComponent<MainMenu>("MainMenu");

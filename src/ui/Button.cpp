@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/render/SpriteRenderer.h"
 #include "stagecraft/SoundManager.h"
+#include "ui/Scroller.h"
 
 void Button::Describe(Description<Button> &d)
 {
@@ -113,6 +114,9 @@ bool Button::IsUnder(const Touch &touch) const
 void Button::OnTouchStart(const Touch &touch)
 {
 	if(!_isActive || isDisabled || touch.picked.Get() != &Owner())
+		return;
+	// A finger catches a list that moves, and presses nothing in it.
+	if(const Scroller *list = Owner().GetAbove<Scroller>(); list && list->isScrolling())
 		return;
 	state = ButtonState::Down;
 	isHeld = true;

@@ -55,6 +55,7 @@
 #include "ui/popups/OfferCountdown.h"
 #include "ui/popups/OldPriceTag.h"
 #include "ui/popups/PausePopupContent.h"
+#include "ui/popups/PracticePurchaseContent.h"
 #include "ui/popups/PreboosterContent.h"
 #include "ui/popups/RewardSlashRay.h"
 #include "ui/popups/RoadblockContent.h"
@@ -115,6 +116,7 @@ static void RegisterPopups()
 	RegisterComponent<OfferCountdown>("OfferCountdown");
 	RegisterComponent<OldPriceTag>("OldPriceTag");
 	RegisterComponent<PausePopupContent>("PausePopupContent");
+	RegisterComponent<PracticePurchaseContent>("PracticePurchaseContent");
 	RegisterComponent<PreBoosterButton>("PreBoosterButton");
 	RegisterComponent<PreBoosterRow>("PreBoosterRow");
 	RegisterComponent<PreboosterContent>("PreboosterContent");

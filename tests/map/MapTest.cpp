@@ -191,6 +191,30 @@ TEST_F(MapTest, AWonChallengeIsPaidBeforeItIsShown)
 	EXPECT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Completed);
 }
 
+TEST_F(MapTest, ANewChallengeComesAtMidnight)
+{
+	Do("until scene Menu\nfinish 12 3\nwait 1");
+	DailyChallengeManager &challenge = Data().dailyChallengeManager();
+	challenge.UnlockDailyChallege(true);
+	int64_t start = challenge.currentDCExpireTimeInSeconds() - 4;
+	const int yesterday = challenge.currentDCId();
+	// An attempt that began in time is still open.
+	challenge.SetCurrentPart(1, LevelMode::Casual);
+	Script::StepDate(start);
+	Do("press Play\nwait 2\npress DailyChallenge\nuntil popup Daily Challenge\nwait 4");
+	EXPECT_EQ(challenge.currentDCId(), yesterday + 1);
+	EXPECT_EQ(challenge.GetCurrentPart(LevelMode::Casual), 0) << "what was won yesterday does not count";
+	Do("press Close\nwait 1");
+
+	// Nobody may begin in the last minutes.
+	challenge.ClearCurrentPartData(LevelMode::Casual);
+	Script::StepDate(challenge.currentDCExpireTimeInSeconds() - 3);
+	EventManager::DailyChallengeChanged();
+	Do("press DailyChallenge\nuntil popup Level Mode\nwait 3\npress Ok\nwait 0.7\npress DailyChallenge\n"
+	   "until popup Daily Challenge");
+	EXPECT_EQ(challenge.currentDCId(), yesterday + 2);
+}
+
 TEST_F(MapTest, NinjasAreLedToTheirMap)
 {
 	Do("until scene Menu\nfinish 16 3\nwait 1\npress Play\nuntil popup Level Mode 20\nwait 0.5\npress Ok\nwait 3");

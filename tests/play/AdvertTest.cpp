@@ -10,16 +10,16 @@ class AdvertTest : public PlayedGame {
 protected:
 	AdvertTest()
 	{
-		BESessionData rules;
-		rules.adLocations = {{"LevelFail", {.frequency = 1, .firstShow = 1, ._minSeconds = 1}}};
-		rules.minLevelForAds = -1;
-		SessionDataManager::Instance().UpdateSessionData(rules);
 		AdManager::Init({.load = [](auto &, auto loaded) { loaded(""); },
 			.show =
 				[this](auto &, auto onOpened, auto onClosed) {
 					onOpened();
 					close = onClosed;
 				}});
+		BESessionData rules;
+		rules.adLocations = {{"LevelFail", {.frequency = 1, .firstShow = 1, ._minSeconds = 1}}};
+		rules.minLevelForAds = -1;
+		SessionDataManager::Instance().UpdateSessionData(rules);
 	}
 	~AdvertTest() override
 	{

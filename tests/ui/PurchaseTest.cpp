@@ -1,8 +1,9 @@
 #include "data/BasicGameSettings.h"
+#include "data/rewards/StoreOfferManager.h"
 #include "online/AdManager.h"
 #include "online/SessionManager.h"
-#include "ui/FakeShop.h"
 #include "ui/PopupFixture.h"
+#include "ui/popups/PracticeShop.h"
 #include "ui/popups/StoreContent.h"
 
 namespace {
@@ -89,7 +90,7 @@ TEST_F(PurchaseTest, WhoeverWaitsForLivesGoesOnWithThem)
 
 TEST_F(PurchaseTest, TheStoreLeadsBackToWhatWasWanted)
 {
-	OpenFakeShop();
+	PracticeShop::Open();
 	Have(11);
 	const int bombs = CountOf("Bomb");
 	OfferBombs();
@@ -102,6 +103,9 @@ TEST_F(PurchaseTest, TheStoreLeadsBackToWhatWasWanted)
 
 	PressTop("Purchase");
 	PressTop("Purchase"); // the first pack: 50 coins
+	EXPECT_THAT(Names(), ElementsAre("Booster Buy", "Store", "Practice Purchase"));
+	PressTop("Buy");
+	Seconds(.3f);
 	EXPECT_EQ(Coins(), 11 + 50 - 12);
 	EXPECT_EQ(CountOf("Bomb"), bombs + 5);
 	EXPECT_THAT(Names(), ElementsAre("Booster Buy", "Item Buy Info"));
@@ -113,21 +117,58 @@ TEST_F(PurchaseTest, TheStoreLeadsBackToWhatWasWanted)
 
 TEST_F(PurchaseTest, MoneyThatWasNotPaidBuysNothing)
 {
-	OpenFakeShop(false);
+	PracticeShop::Open();
 	Have(0);
 	Shown(PopupManager::CreateStorePopup("Test", StoreContent::TAB_COINS));
+	const auto ask = [this] {
+		PressTop("Purchase");
+		EXPECT_THAT(Names(), ElementsAre("Store", "Practice Purchase"));
+	};
+	ask();
+	PressTop("Cancel");
+	EXPECT_THAT(Names(), ElementsAre("Store"));
+	ask();
+	Back();
+	EXPECT_THAT(Names(), ElementsAre("Store"));
+
+	const auto sell = [](Payment payment) {
+		StoreBiller::Open({.prices = {{"game.vorlik.wardens.coins1", {}}},
+			.sell = [payment](const std::string &, const StoreBiller::Answer &answer) { answer(payment); }});
+	};
+	sell(Payment::Failed);
 	PressTop("Purchase");
 	EXPECT_THAT(Names(), ElementsAre("Store", "Item Buy Info"));
 	PressTop("Continue");
 	StoreBiller::Open({});
 	PressTop("Purchase");
-	EXPECT_THAT(Names(), ElementsAre("Store", "Text Info")) << "without a shop the player is told why";
+	EXPECT_THAT(Names(), ElementsAre("Store", "Error"));
+	PressTop("OK");
+
+	// The scene ends with the question open.
+	PracticeShop::Open();
+	ask();
+	controller.TopPopup()->Destroy();
+	Seconds(.1f);
+	EXPECT_TRUE(game.backEnd->CanMakeHardRequests());
 	EXPECT_EQ(Coins(), 0);
+}
+
+TEST_F(PurchaseTest, TheShopHasAPriceForEverything)
+{
+	PracticeShop::Open();
+	for(const StoreCoinPack &pack : *game.data->coinPacks())
+		EXPECT_EQ(pack.coinType == CoinType::Hard, StoreBiller::GetPurchasableItemById(pack.id) != nullptr) << pack.id;
+	for(const StoreOfferPack &pack : *game.data->storeOfferManager().offerPacks()) {
+		const Price *usual = StoreBiller::GetPurchasableItemById(pack.iapKey);
+		const Price *sale = StoreBiller::GetPurchasableItemById(pack.iapKeyForDiscount);
+		ASSERT_TRUE(usual && sale) << pack.id;
+		EXPECT_NEAR(100. - 100. * sale->amount / usual->amount, pack.discountPercentage, 1.) << pack.id;
+	}
 }
 
 TEST_F(PurchaseTest, AnOfferIsSoldOnceWithAllItHolds)
 {
-	OpenFakeShop();
+	PracticeShop::Open();
 	Have(0);
 	const int bombs = CountOf("Bomb");
 	const int64_t end = Utils::GetGMTInSeconds() + 100;
@@ -141,6 +182,8 @@ TEST_F(PurchaseTest, AnOfferIsSoldOnceWithAllItHolds)
 	};
 	EXPECT_EQ(packs(), 3);
 	PressTop("Purchase");
+	PressTop("Buy");
+	Seconds(.3f);
 	PressTop("Continue");
 	EXPECT_EQ(packs(), 2);
 	EXPECT_EQ(Coins(), 120);
@@ -206,7 +249,7 @@ TEST_F(PurchaseTest, HelpBeforeALevelCostsSoftCoins)
 
 TEST_F(PurchaseTest, ABossIsMetWithASharperSword)
 {
-	OpenFakeShop();
+	PracticeShop::Open();
 	Have(0);
 	const auto offer = [this]() -> Popup & {
 		level.done.clear();

@@ -24,8 +24,8 @@ protected:
 		RegisterAppComponents();
 		RegisterUiComponents();
 		UseTemplates(R"(
-			<template name="List" component="Scroller" mask="window" contentSize="10" layer="31">
-				<node id="window" component="ClipBox" size="4,4"/>
+			<template name="List" component="Scroller" contentSize="10" layer="31">
+				<component type="ClipBox" size="4,4"/>
 				<node id="content"/>
 			</template>)");
 		Camera::Overlay();
@@ -100,6 +100,47 @@ TEST_F(ScrollerTest, RowsKnowWhetherTheyAreSeen)
 	EXPECT_THAT(TakeStory(), ElementsAre("last goes"));
 	list->SetScroll(8.f);
 	EXPECT_THAT(TakeStory(), ElementsAre("first goes", "last comes"));
+}
+
+TEST_F(ScrollerTest, ButtonsArePressedOnlyWhereTheyAreSeenAndAtRest)
+{
+	Object &below = Object::Create("below");
+	below.SetLayer(Camera::OverlayLayer);
+	below.SetPosition({0.f, -3.f, 1.f});
+	Object &row = Object::Create("row", list->Owner().Find("content"));
+	row.SetPosition({0.f, -5.f, 0.f}); // 3 below the middle
+	for(Object *object : {&below, &row}) {
+		object->Add<Collider>().size = {1.f, 1.f, .01f};
+		object->Add<Button>();
+	}
+	const auto isPressed = [](const Object &object) {
+		return object.Get<Button>()->buttonState() == ButtonState::Down;
+	};
+	const auto touch = [](float y) {
+		Input::FingerDown(Pixel(y));
+		Frame();
+	};
+	const auto release = [] {
+		Input::FingerUp(Pixel(0.f));
+		Frame();
+		Frame();
+	};
+	touch(-3.f);
+	EXPECT_TRUE(isPressed(below));
+	EXPECT_FALSE(isPressed(row));
+	release();
+
+	list->SetScroll(4.f);
+	Swipe(0.f, .4f, 4);
+	ASSERT_TRUE(list->isScrolling());
+	touch(row.WorldPosition().y);
+	EXPECT_FALSE(isPressed(row)) << "the finger only caught the list";
+	release();
+	Rest();
+	list->SetScroll(4.f);
+	touch(row.WorldPosition().y);
+	EXPECT_TRUE(isPressed(row));
+	release();
 }
 
 TEST(PlayerAvatarTest, OutsideIdsCannotLeaveTheCache)

@@ -10,6 +10,7 @@
 #include <optional>
 #include <stdexcept>
 
+#include "Delivery.h"
 #include "SensiblePlayer.h"
 #include "core/Utils.h"
 #include "engine/base/Clock.h"
@@ -123,6 +124,7 @@ std::optional<vec2> FindButton(const std::string &name)
 
 bool Script::Play(std::istream &script, const std::string &name)
 {
+	folder = std::filesystem::path(name).parent_path();
 	std::string line;
 	bool isDone = true;
 	for(int number = 1; std::getline(script, line); ++number) {
@@ -178,6 +180,7 @@ void Script::Do(const std::string &line)
 		{"close", &Script::Close},
 		{"lose-focus", &Script::LoseFocus},
 		{"resize", &Script::Resize},
+		{"deliver", &Script::Deliver},
 		{"shot", &Script::Shot},
 		{"state", &Script::State},
 	};
@@ -350,6 +353,12 @@ void Script::Resize(std::istream &rest)
 	if(size.x < 1 || size.y < 1)
 		throw std::runtime_error("the size is wrong");
 	Graphics::SetScreenSize(size);
+	Frames(FRAME);
+}
+
+void Script::Deliver(std::istream &rest)
+{
+	Delivery::Send(folder / ReadRest(rest));
 	Frames(FRAME);
 }
 

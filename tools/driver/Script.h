@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <functional>
 #include <iosfwd>
 #include <sstream>
@@ -48,6 +49,7 @@ private:
 	void Close(std::istream &rest);
 	void LoseFocus(std::istream &rest);
 	void Resize(std::istream &rest);
+	void Deliver(std::istream &rest);
 	void Shot(std::istream &rest);
 	void State(std::istream &rest);
 
@@ -55,5 +57,6 @@ private:
 	void Frames(double seconds);
 	void MoveFinger(vec2 to, double seconds);
 
-	vec2 finger{0.f}; // in pixels
+	vec2 finger{0.f};             // in pixels
+	std::filesystem::path folder; // of the script
 };

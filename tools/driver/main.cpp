@@ -41,6 +41,7 @@ comment:
     close                          the window
     lose-focus                     look at another window and come back
     resize WIDTHxHEIGHT            the picture, in pixels
+    deliver FILE.xml               events and news, as if a back end sent them; see Delivery.h
     shot FILE.png                  what the player would see; relative names are below shots/, beside the driver
     state                          one line of JSON
 )";

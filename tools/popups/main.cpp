@@ -12,6 +12,7 @@
 #include "data/SaveMeSettings.h"
 #include "data/rewards/DailyChallengeManager.h"
 #include "data/rewards/RewardManager.h"
+#include "data/rewards/StoreOfferManager.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Application.h"
@@ -30,7 +31,6 @@
 #include "ui/Dashboard.h"
 #include "ui/EnergyCostLabel.h"
 #include "ui/FakeLevel.h"
-#include "ui/FakeShop.h"
 #include "ui/Popup.h"
 #include "ui/PurchaseButton.h"
 #include "ui/SpriteButton.h"
@@ -131,11 +131,10 @@ RewardData Reward(const std::string &id)
 	return *DataManager::Instance()->rewardManager().FindRawRewardData(id);
 }
 
-// A player with friends and coins, in a land with a shop.
+// A player with friends and coins.
 void FillTheWorld()
 {
 	DataManager &data = *DataManager::Instance();
-	OpenFakeShop();
 	data.SetHardCoin(128, false);
 	data.SetSoftCoin(2450, false);
 	const int64_t day = 86400;
@@ -205,6 +204,11 @@ std::vector<Page> Pages()
 		{"Level Mode Wait", [] { return CreateLevelModeWaitPopup("Event", Utils::GetGMTInSeconds() + 9000); }},
 		{"Store Coins", [] { return CreateStorePopup("Sheet", "Coins"); }},
 		{"Store Offers", [] { return CreateStorePopup("Sheet", "Offers"); }},
+		{"Practice Purchase",
+			[] {
+				const char *const product = "game.vorlik.wardens.coins2";
+				return CreatePracticePurchase(product, *StoreBiller::GetPurchasableItemById(product), nullptr);
+			}},
 		{"Special Offer", [] { return CreateSpeicalOfferPopup(Offer("StarterPack")); }},
 		{"Item Buy Info",
 			[] {

@@ -161,8 +161,12 @@ void DailyChallengeManager::DailyLevelHandShakeResult(const DailyLevelData &data
 	}
 	UserDailyChallengeData &saved = Saved();
 	if(id != saved.currentDCId())
-		for(const auto &mode : EnumValues<LevelMode>)
+		for(const auto &mode : EnumValues<LevelMode>) {
 			saved.SetHasCurrentDCPlayed(mode.value, false, false);
+			// Parts that were won yesterday do not count today.
+			if(GetCurrentPartStatus(mode.value) == DCPartStatus::Ready)
+				ClearCurrentPartData(mode.value);
+		}
 	saved.SetCurrentDCId(id, false);
 	saved.SetLevelsInCurrentDC(levels, false);
 	saved.SetDCExpireTimeInSeconds(data.expireDateTime, false);

@@ -4,6 +4,7 @@
 
 #include "engine/physics/PhysicsWorld.h"
 #include "engine/render/Camera.h"
+#include "engine/render/ClipBox.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Template.h"
 
@@ -34,6 +35,20 @@ void Physics::Step(float seconds)
 		body->AfterStep();
 }
 
+// Whether no clip box above the object cuts it off at that place.
+static bool IsSeen(const Object &object, vec3 place)
+{
+	for(const ClipBox *box : ClipBox::All()) {
+		const Bounds window = box->WorldBounds();
+		const bool isInside = glm::all(glm::greaterThanEqual(vec2(place), vec2(window.min))) &&
+							  glm::all(glm::lessThanEqual(vec2(place), vec2(window.max)));
+		for(const Object *above = &object; above && !isInside; above = above->Parent())
+			if(above == &box->Owner())
+				return false;
+	}
+	return true;
+}
+
 Collider *Physics::Pick(const Camera &camera, vec2 screen)
 {
 	const auto [start, direction] = camera.Ray(screen);
@@ -51,8 +66,13 @@ Collider *Physics::Pick(const Camera &camera, vec2 screen)
 		btCollisionShape &shape = collider->FittedShape();
 		const float before = hit.m_closestHitFraction;
 		btCollisionWorld::rayTestSingle(rayFrom, rayTo, &object, &shape, PlaceOf(collider->Owner()), hit);
-		if(hit.m_closestHitFraction < before)
+		if(hit.m_closestHitFraction == before)
+			continue;
+		// What is cut off from sight cannot be touched.
+		if(IsSeen(collider->Owner(), glm::mix(start, start + direction * camera.farthest, hit.m_closestHitFraction)))
 			nearest = collider;
+		else
+			hit.m_closestHitFraction = before;
 	}
 	return nearest;
 }

@@ -49,8 +49,12 @@ bool CoinPurchaseContent::HasEnoughCoins() const
 void CoinPurchaseContent::SetPurchasing(bool purchasing)
 {
 	_isPurchasing = purchasing;
+	for(const Ref<Button> &button : std::exchange(restingButtons, {}))
+		if(button)
+			button->isDisabled = false;
 	for(Button *button : Owner().GetAllBelow<Button>())
-		button->isDisabled = purchasing;
+		if(purchasing && !std::exchange(button->isDisabled, true))
+			restingButtons.push_back(*button);
 }
 
 void CoinPurchaseContent::Purchase()

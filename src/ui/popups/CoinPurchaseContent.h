@@ -57,6 +57,8 @@ private:
 	bool useSpecialCost = false;
 	bool isFree = false;
 	bool _isPurchasing = false;
+	// Those that take no presses meanwhile.
+	std::vector<Ref<Button>> restingButtons;
 	// The store that this popup has opened, and what it tells the player.
 	Ref<Popup> coinBuyPopup, coinBuyInfoPopup;
 };

@@ -1,5 +1,6 @@
 #include "ui/popups/DailyChallengeContent.h"
 
+#include "core/EventManager.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "data/DataManager.h"
@@ -39,17 +40,34 @@ void DailyChallengeContent::Describe(Description<DailyChallengeContent> &d)
 	d.Method("On_ButtonUp", &DailyChallengeContent::On_ButtonUp);
 }
 
+void DailyChallengeContent::Enabled()
+{
+	// At midnight a new challenge takes the place of the one that the player looks at.
+	Listen(EventManager::OnDailyChallengeChanged, [this] {
+		if(!dcManager || action != Action::Play ||
+			dcManager->GetCurrentPartStatus(levelMode) != DCPartStatus::NotSetted)
+			return;
+		ShowChallenge();
+		dcManager->SetCurrentPart(0, levelMode);
+	});
+}
+
 void DailyChallengeContent::Init(LevelMode aLevelMode)
 {
 	dcManager = &DataManager::Instance()->dailyChallengeManager();
 	levelMode = aLevelMode;
+	ShowChallenge();
+	LogChallenge("Open");
+}
+
+void DailyChallengeContent::ShowChallenge()
+{
 	// The challenge ends at midnight.
 	const std::tm day = Utils::GetDateTime(dcManager->currentDCExpireTimeInSeconds() - HALF_A_DAY);
 	popup().SetTitleText(Localization::Get("LEVEL_MODE/DAILY_CHALLENGE/WEEKDAYS_TITLE",
 		Localization::Translate("GENERAL/DAY_OF_WEEK_" + std::to_string(day.tm_wday + 1))));
 	ShowParts();
 	ShowRewards();
-	LogChallenge("Open");
 }
 
 void DailyChallengeContent::ShowParts()
@@ -64,6 +82,8 @@ void DailyChallengeContent::ShowParts()
 
 void DailyChallengeContent::ShowRewards()
 {
+	for(const Ref<DailyChallengeRewardIcon> &icon : std::exchange(rewardIcons, {}))
+		icon->Owner().Destroy();
 	const DailyChallengeReward reward = dcManager->currentDCReward();
 	const auto add = [this](const std::string &sprite, int count) {
 		if(count <= 0)

@@ -20,12 +20,14 @@ public:
 	void OnEnterScreen() override;
 
 protected:
+	void Enabled() override;
 	void ApplicationPaused(bool paused) override;
 	void Destroyed() override;
 
 private:
 	using Action = DailyChallengeAction;
 
+	void ShowChallenge();
 	void ShowParts();
 	void ShowRewards();
 	void SetButton(Action action, bool enabled = true);

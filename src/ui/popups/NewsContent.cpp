@@ -95,11 +95,11 @@ void NewsContent::GoUrl()
 void NewsContent::Purchase()
 {
 	// After a failure the news are still there.
-	ProductPurchase::Buy(
-		newsItem.actionIAP, {newsItem.title, "Offer Pack Icon"}, [news = Ref(popup())](bool isBought, Popup &) {
-			if(news && isBought)
-				news->Close(true, true);
-		});
+	const auto close = [news = Ref(popup())](Popup &) {
+		if(news)
+			news->Close(true, true);
+	};
+	ProductPurchase::Buy(newsItem.actionIAP, close, newsItem.title);
 }
 
 void NewsContent::OnCloseButtonPressed()

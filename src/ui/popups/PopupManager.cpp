@@ -29,6 +29,7 @@
 #include "ui/popups/MessagesContent.h"
 #include "ui/popups/NewsContent.h"
 #include "ui/popups/PausePopupContent.h"
+#include "ui/popups/PracticePurchaseContent.h"
 #include "ui/popups/PreboosterContent.h"
 #include "ui/popups/RoadblockContent.h"
 #include "ui/popups/SaveMeContent.h"
@@ -192,6 +193,13 @@ Popup *PopupManager::CreateStorePopup(const std::string &refererInfo, const std:
 Popup *PopupManager::CreateItemBuyInfoPopup()
 {
 	return Create("Item Buy Info");
+}
+
+Popup *PopupManager::CreatePracticePurchase(
+	const std::string &productId, const Price &price, StoreBiller::Answer answer)
+{
+	return PopupController::Create<PracticePurchaseContent>(
+		"Practice Purchase", ProductPurchase::DescribeProduct(productId), price, std::move(answer));
 }
 
 Popup *PopupManager::CreateSpeicalOfferPopup(const StoreOfferPack &pack)

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "core/GameTypes.h"
+#include "services/StoreBiller.h"
 
 class PlayedLevel;
 class Popup;
@@ -59,6 +60,8 @@ Popup *CreateBoosterInfo(BoosterType type);
 Popup *CreateStorePopup(const std::string &refererInfo, const std::string &selectedTab = {});
 // What came of a purchase. The seller adds it to its ItemBuyInfoPopupContent.
 Popup *CreateItemBuyInfoPopup();
+// The practice shop's question before it sells a product.
+Popup *CreatePracticePurchase(const std::string &productId, const Price &price, StoreBiller::Answer answer);
 Popup *CreateSpeicalOfferPopup(const StoreOfferPack &pack);
 // The picture's path is relative to the data folder.
 Popup *CreateNews(const NewsItem &item, const std::string &picturePath);

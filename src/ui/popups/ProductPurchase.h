@@ -14,11 +14,14 @@ struct Receipt {
 	std::string icon;
 };
 
-// Buy the product and show the player how that went. The callback is told too, with the popup that is about to say so;
-// it may add something there, or keep it from showing by taking it for another popup's next one. False, and the player
-// knows why, when the product cannot be sold now.
+// Of a product of the shop.
+Receipt DescribeProduct(const std::string &productId);
+
+// Buy the product. When the player has it, onBought is told, with the popup that is about to say so: it may add
+// something there. Without a title the product has its own. False, and the player knows why, when the product cannot be
+// sold now.
 bool Buy(
-	const std::string &productId, const Receipt &receipt, std::function<void(bool isBought, Popup &info)> callback);
+	const std::string &productId, std::function<void(Popup &info)> onBought = nullptr, const std::string &title = {});
 
 // A popup that tells how something went, not yet shown.
 Popup *CreateInfo(const Receipt &receipt, bool isBought);

@@ -98,6 +98,7 @@ void RoadblockContent::UpdateContent()
 	friendsAskButton->Owner().SetActive(!isFree && canAsk);
 	friendsAskOffButton->Owner().SetActive(!isFree && !canAsk);
 	friendsAskOffButton->SetText(isActive ? "GENERAL/NA" : "ROADBLOCK/ASK_FRIENDS");
+	friendsAskOffButton->isDisabled = isActive;
 	friendsUnlockedButton->Owner().SetActive(isFree);
 }
 
@@ -108,7 +109,7 @@ void RoadblockContent::On_ButtonUp(Button *button)
 		Purchase();
 	else if(name == "AskFriends")
 		AskFriends();
-	else if(name == "PurchaseOff" || (name == "AskFriendsOff" && !isRoadblockActive()))
+	else if(name == "PurchaseOff" || name == "AskFriendsOff")
 		ShowReachLevelPopup();
 	else if(name == "Unlock")
 		popup().Close(true, true);

@@ -80,13 +80,11 @@ void SpecialOfferContent::On_ButtonUp(Button *button)
 
 void SpecialOfferContent::Purchase()
 {
-	const ProductPurchase::Receipt receipt = {Localization::Translate(offerPackData.name), "Offer Pack Icon"};
 	// What is bought is no longer offered.
-	const bool isUnderWay =
-		ProductPurchase::Buy(offerPackData.iapKeyForDiscount, receipt, [offer = Ref(popup())](bool isBought, Popup &) {
-			if(offer && isBought)
-				offer->Close(true, true);
-		});
+	const bool isUnderWay = ProductPurchase::Buy(offerPackData.iapKeyForDiscount, [offer = Ref(popup())](Popup &) {
+		if(offer)
+			offer->Close(true, true);
+	});
 	if(!isUnderWay)
 		Log("PurchaseNotReady");
 }

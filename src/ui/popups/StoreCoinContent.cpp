@@ -77,10 +77,8 @@ void StoreCoinContent::OnCoinPackItemPressed(std::string packId)
 
 void StoreCoinContent::PurchaseHardCoin(const StoreCoinPack &pack)
 {
-	const ProductPurchase::Receipt receipt = {
-		Localization::Get("STORE/X_GOLD_COIN", pack.amount), "Hard Coin Item Icon"};
-	ProductPurchase::Buy(pack.id, receipt, [self = Ref(this), pack](bool isBought, Popup &info) {
-		if(self && isBought)
+	ProductPurchase::Buy(pack.id, [self = Ref(this), pack](Popup &info) {
+		if(self)
 			self->OnPurchased(pack, info);
 	});
 }

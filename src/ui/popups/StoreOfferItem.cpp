@@ -77,10 +77,9 @@ void StoreOfferItem::UpdatePrice()
 
 void StoreOfferItem::On_ButtonUp(Button *)
 {
-	const ProductPurchase::Receipt receipt = {Localization::Translate(pack.name), "Offer Pack Icon"};
-	const bool isUnderWay = ProductPurchase::Buy(isDiscountAvailable ? pack.iapKeyForDiscount : pack.iapKey, receipt,
-		[store = storeContent, id = pack.id](bool isBought, Popup &info) {
-			if(!store || !isBought)
+	const bool isUnderWay = ProductPurchase::Buy(
+		isDiscountAvailable ? pack.iapKeyForDiscount : pack.iapKey, [store = storeContent, id = pack.id](Popup &info) {
+			if(!store)
 				return;
 			store->OnTransactionButtonCompleted(id);
 			StoreContent::OnPurchaseCompleted.Raise(&store->popup(), &info);
