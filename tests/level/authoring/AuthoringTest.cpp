@@ -66,7 +66,7 @@ TEST(GameData, TellsWhereASourceIsWrong)
 		AtomicFile::Replace(folder / "Levels.xml",
 			"<levels version=\"1\">\n<level name=\"a\" set=\"Jade Garden\">\n" + stage + "\n</level></levels>");
 		try {
-			LevelSource(folder / "").ReadLevels("Levels.xml");
+			LevelSource(folder / "").ReadLevels({"Levels.xml"});
 		} catch(const FormatError &error) {
 			return std::string(error.what());
 		}
