@@ -37,6 +37,7 @@ void HouseAdvert::Describe(Description<HouseAdvert> &d)
 	d.Field("sheet", &HouseAdvert::sheet);
 	d.Field("picture", &HouseAdvert::picture);
 	d.Field("frame", &HouseAdvert::frame);
+	d.Field("tag", &HouseAdvert::tag);
 	d.Field("closeButton", &HouseAdvert::closeButton);
 	d.Field("closeLabel", &HouseAdvert::closeLabel);
 	d.Field("rewardLabel", &HouseAdvert::rewardLabel);
@@ -90,10 +91,13 @@ void HouseAdvert::Layout()
 	screen = {Device::orthoScreenWidth(), Device::orthoScreenHeight()};
 	const float scale = Device::contentScale();
 	picture->SetScale({scale, scale, 1.f});
+	picture->Find("Backdrop")->SetScale({1.f / scale, 1.f / scale, 1.f});
 	frame->SetScale({scale, scale, 1.f});
 	const vec2 corner = (screen / 2.f - Config::uiContentMargin) / scale;
 	const vec2 half = vec2(closeButton->size()) / scale / 2.f;
 	closeButton->Owner().SetPosition({corner - half, closeButton->Owner().Position().z});
+	closeLabel->Owner().SetPosition({corner - half, 0.f});
+	tag->SetPosition({.75f - corner.x, corner.y - half.y, 0.f});
 }
 
 void HouseAdvert::Update()

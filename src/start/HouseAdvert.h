@@ -34,7 +34,7 @@ private:
 
 	// The templates of the pictures, which take turns.
 	std::vector<std::string> pictures;
-	Ref<Object> sheet, picture, frame;
+	Ref<Object> sheet, picture, frame, tag;
 	Ref<Button> closeButton;
 	Ref<Label> closeLabel, rewardLabel;
 	Ref<Object> bar;

@@ -11,6 +11,7 @@
 namespace {
 
 constexpr float START_Z = -2.f, BETWEEN_Z = .75f;
+constexpr float SECOND_DARKNESS = .6f;
 // Room beyond the screen's edges, for when the popup shakes.
 constexpr float BACKGROUND_MARGIN = .25f;
 // The panels' heights, by PopupType.
@@ -111,7 +112,9 @@ void Popup::Show(bool withBackgroundAnimation, bool withShowAnimation)
 
 	const bool isFullScreen = _type == PopupType::FullScreen;
 	backgroundRenderer->Owner().SetActive(backgroundAlpha > 0.f);
-	FadeBackground(backgroundAlpha, withBackgroundAnimation && !isFullScreen ? .15f : 0.f);
+	// What lies below another popup is dark already.
+	const float darkness = controller->visiblePopupCount() > 1 ? SECOND_DARKNESS : 1.f;
+	FadeBackground(backgroundAlpha * darkness, withBackgroundAnimation && !isFullScreen ? .15f : 0.f);
 	if(_bottomPopup)
 		_bottomPopup->Show(withShowAnimation);
 	popupContainer->SetActive(true);
