@@ -1,9 +1,9 @@
 #include "board/DecorativeObject.h"
 
-#include "core/Config.h"
 #include "core/Math.h"
 #include "engine/base/Random.h"
 #include "engine/render/MeshShapes.h"
+#include "engine/render/Sprite.h"
 #include "shape/BoundaryShape.h"
 #include "shape/ShatteredObjectPiece.h"
 
@@ -30,11 +30,10 @@ void DecorativeObject::Describe(Description<DecorativeObject> &d)
 }
 
 void DecorativeObject::Init(
-	BoardKeeper *keeper, BoundaryShape &board, const LevelDecalData &data, std::shared_ptr<Texture> picture)
+	BoardKeeper *keeper, BoundaryShape &board, const LevelDecalData &data, const Sprite &picture)
 {
-	const vec2 measures = vec2(picture->Size()) * Config::pixelToPointRatio * data.scale;
-	model->mesh = std::make_shared<Mesh>(PictureSlab(measures));
-	model->OwnMaterial().texture = std::move(picture);
+	model->mesh = std::make_shared<Mesh>(PictureSlab(picture.size * data.scale));
+	model->OwnMaterial().texture = picture.texture;
 	UpdateSizes();
 	// Those that lie on one another must not lie in one another.
 	distanceFromShape += Random::Range(0.f, distanceFromShape);

@@ -53,12 +53,6 @@ std::vector<vec3> BevelledRing(std::span<const vec2> outline, const std::vector<
 	return ring;
 }
 
-vec2 NormalizeOrZero(vec2 way)
-{
-	const float length = glm::length(way);
-	return length > 1e-5f ? way / length : vec2(0.f);
-}
-
 }
 
 void MeshCreator::Create(std::span<const ShapePoint> outline, const MeshCreatorSettings &someSettings)
@@ -191,17 +185,13 @@ void MeshCreator::AddWalls(std::span<const vec3> lower, std::span<const vec3> hi
 
 void MeshCreator::SetTextureCoordinates()
 {
-	const float depth = Depth(SupperLayer);
 	const vec2 middle = TotalTextureOffset();
 	vec2 smallest(INFINITY), largest(-INFINITY);
-	mesh.uvs.resize(mesh.positions.size());
-	for(size_t i = 0; i < mesh.positions.size(); ++i) {
-		const vec3 &position = mesh.positions[i];
-		const vec2 outwards = NormalizeOrZero(mesh.normals[i]);
-		const vec2 place = vec2(position) - 2.f * (depth + position.z) * outwards;
-		mesh.uvs[i] = place * TEXTURE_SCALE + middle;
-		smallest = glm::min(smallest, mesh.uvs[i]);
-		largest = glm::max(largest, mesh.uvs[i]);
+	mesh.uvs.clear();
+	for(const vec3 &position : mesh.positions) {
+		mesh.uvs.push_back(vec2(position) * TEXTURE_SCALE + middle);
+		smallest = glm::min(smallest, mesh.uvs.back());
+		largest = glm::max(largest, mesh.uvs.back());
 	}
 	if(!textureOffsetSet) {
 		minTextureOffset = TEXTURE_MARGIN - smallest;

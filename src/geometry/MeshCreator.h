@@ -54,8 +54,8 @@ public:
 	// The corners of the slab's convex hull, and some more.
 	std::vector<vec3> HullPoints() const;
 
-	// One texture lies straight on the front and folds down the sides. Its place on the board is chosen once, between
-	// the limits that keep the texture's rim off the slab.
+	// One texture goes straight through the slab, so that its sides show what lies along the outline. Its place on the
+	// board is chosen once, between the limits that keep the texture's rim off the slab.
 	void InitMainShapeExtraTextureOffset(vec2 anExtraTextureOffset);
 	vec2 MinTextureOffset() const { return minTextureOffset; }
 	vec2 MaxTextureOffset() const { return maxTextureOffset; }

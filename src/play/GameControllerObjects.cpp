@@ -133,10 +133,10 @@ void GameController::AddDecoration(const LevelDecalData &data)
 {
 	const auto preset = DataManager::Instance()->GetShapeDecalData(data.id);
 	const std::string picture = preset ? "Decals/" + preset->textureFilename : "";
-	if(!Texture::Exists(picture))
+	if(!Sprite::Exists(picture))
 		return;
 	DecorativeObject *decoration = Create<DecorativeObject>("Decoration");
-	decoration->Init(this, *_boundaryShape, data, Texture::Load(picture));
+	decoration->Init(this, *_boundaryShape, data, *Sprite::Load(picture));
 	objects.others.emplace_back(*decoration);
 }
 

@@ -1,5 +1,6 @@
 #include "shape/BoardPainting.h"
 
+#include <algorithm>
 #include <glm/gtc/matrix_transform.hpp>
 
 #include "core/Config.h"
@@ -9,6 +10,7 @@
 #include "engine/render/LineRenderer.h"
 #include "engine/render/MeshShapes.h"
 #include "engine/render/RenderImage.h"
+#include "engine/render/Sprite.h"
 #include "geometry/MeshCreator.h"
 #include "geometry/OutlineInset.h"
 
@@ -16,13 +18,22 @@ namespace {
 
 constexpr float PATH_WIDTH = .22f;
 constexpr int PATH_PIECES_PER_UNIT = 10;
+constexpr Color INK{.106f, .075f, .149f, 1.f};
+// Of that on the board. All bevels are wider.
+constexpr float INK_WIDTH = .05f;
+// An outline that turns more than this has a corner there, which no pattern can follow.
+constexpr float CORNER = 30.f * Math::RADIANS;
+constexpr float SHARPEST_TURN = 170.f * Math::RADIANS;
+// Inlays lie a little deeper than the surface: their edge away from the light is bright.
+constexpr vec2 LIP{.012f, -.014f};
+constexpr float LIP_ALPHA = .3f;
 
 // Paints in board units.
 class Painting {
 public:
-	Painting(const Texture &surface, vec2 offset)
-		: image(surface.Size()), board(glm::scale(glm::translate(mat4(1.f), vec3(offset, 0.f)),
-									 vec3(MeshCreator::TEXTURE_SCALE, MeshCreator::TEXTURE_SCALE, 0.f)))
+	Painting(ivec2 size, vec2 offset)
+		: image(size), board(glm::scale(glm::translate(mat4(1.f), vec3(offset, 0.f)),
+						   vec3(MeshCreator::TEXTURE_SCALE, MeshCreator::TEXTURE_SCALE, 0.f)))
 	{
 	}
 
@@ -34,8 +45,14 @@ public:
 	void DrawBorder(const LevelShapeData &shape, const std::vector<DecalData> &presets);
 	void DrawDecal(const LevelDecalData &decal, const std::vector<DecalData> &presets, Color color);
 	void DrawPath(const PathData &path, Color color);
+	// Along the outline: it covers the outer part of the bevel and the walls.
+	void DrawInk(const LevelShapeData &shape);
 
-	std::shared_ptr<Texture> Picture() const { return image.Picture(); }
+	std::shared_ptr<Texture> Finish()
+	{
+		image.Picture()->MakeSmallerCopies();
+		return image.Picture();
+	}
 
 private:
 	void Draw(const MeshData &mesh, std::shared_ptr<Texture> texture, const mat4 &place, Color tint = Color(1.f))
@@ -44,10 +61,81 @@ private:
 		material.texture = std::move(texture);
 		image.Draw(mesh, material, place, tint);
 	}
+	void DrawInlay(const MeshData &mesh, const std::shared_ptr<Texture> &texture, const mat4 &place, Color tint)
+	{
+		Draw(mesh, texture, glm::translate(mat4(1.f), vec3(LIP * MeshCreator::TEXTURE_SCALE, 0.f)) * place,
+			Color(1.f, 1.f, 1.f, LIP_ALPHA));
+		Draw(mesh, texture, place, tint);
+	}
 
 	RenderImage image;
 	mat4 board; // leads to the picture
 };
+
+// A band between two rings that have their corners in common. Its picture lies across it.
+MeshData BandBetween(std::span<const vec2> outer, std::span<const vec2> inner)
+{
+	MeshData band;
+	for(size_t i = 0; i < outer.size(); ++i) {
+		const uint32_t here = uint32_t(i * 2), next = uint32_t((i + 1) % outer.size() * 2);
+		band.positions.insert(band.positions.end(), {vec3(outer[i], 0.f), vec3(inner[i], 0.f)});
+		band.uvs.insert(band.uvs.end(), {vec2(.5f, 1.f), vec2(.5f, 0.f)});
+		band.parts[0].insert(band.parts[0].end(), {here, next, next + 1, here, next + 1, here + 1});
+	}
+	return band;
+}
+
+// Take that much off the beginning of a line. Nothing is left of a shorter one.
+void Shorten(std::vector<vec3> &line, float length)
+{
+	size_t passed = 0;
+	for(; passed + 1 < line.size(); ++passed) {
+		const float step = glm::distance(line[passed], line[passed + 1]);
+		if(step > length) {
+			line[passed] = glm::mix(line[passed], line[passed + 1], length / step);
+			break;
+		}
+		length -= step;
+	}
+	line.erase(line.begin(), line.begin() + passed);
+}
+
+// The runs of a ring from corner to corner, so short that bands of that width along them do not meet. A ring without
+// corners is one run that ends where it begins.
+std::vector<std::vector<vec3>> FindRuns(std::vector<vec2> ring, float width)
+{
+	const auto doubles = std::ranges::unique(ring, [](vec2 a, vec2 b) { return glm::distance(a, b) < 1e-3f; });
+	ring.erase(doubles.begin(), doubles.end());
+	const size_t count = ring.size();
+	std::vector<std::vector<vec3>> runs;
+	std::vector<float> cuts; // where each run begins and the one before it ends
+	auto turnAt = [&](size_t i) {
+		const vec2 in = ring[i] - ring[(i + count - 1) % count], out = ring[(i + 1) % count] - ring[i];
+		return std::acos(glm::clamp(glm::dot(glm::normalize(in), glm::normalize(out)), -1.f, 1.f));
+	};
+	size_t start = 0;
+	while(start < count && turnAt(start) < CORNER)
+		++start;
+	for(size_t i = 0; i < count; ++i) {
+		const vec3 place(ring[(start + i) % count], 0.f);
+		const float turn = start < count ? turnAt((start + i) % count) : 0.f;
+		if(i == 0 || turn >= CORNER) {
+			if(!runs.empty())
+				runs.back().push_back(place);
+			runs.emplace_back();
+			cuts.push_back(turn < CORNER ? 0.f : width * .5f * std::tan(std::min(turn, SHARPEST_TURN) * .5f));
+		}
+		runs.back().push_back(place);
+	}
+	runs.back().push_back(runs.front().front());
+	for(size_t i = 0; i < runs.size(); ++i) {
+		Shorten(runs[i], cuts[i]);
+		std::ranges::reverse(runs[i]);
+		Shorten(runs[i], cuts[(i + 1) % cuts.size()]);
+		std::ranges::reverse(runs[i]);
+	}
+	return runs;
+}
 
 void Painting::DrawBorder(const LevelShapeData &shape, const std::vector<DecalData> &presets)
 {
@@ -61,15 +149,27 @@ void Painting::DrawBorder(const LevelShapeData &shape, const std::vector<DecalDa
 		return Log::Error("Border Texture not found!");
 	// The outer half of the line would lie on the walls; the whole pattern goes on the front beside the bevel.
 	const float width = border.size * Config::pixelToPointRatio * .5f;
-	std::vector<vec2> points;
+	const float rim = shape.meshSettings.upperInset + shape.meshSettings.bevelInset;
+	std::vector<vec2> outline;
 	for(const LevelShapePointData &corner : shape.points)
-		points.push_back(corner.point);
-	LineRenderer line;
-	for(vec2 point : InsetOutline(points, shape.meshSettings.upperInset + shape.meshSettings.bevelInset + width * .5f))
-		line.points.emplace_back(point, 0.f);
-	line.closed = true;
-	line.widths = {width};
-	Draw(line.ToMesh(), Texture::Load(texture), board, Color(1.f, 1.f, 1.f, border.alpha));
+		outline.push_back(corner.point);
+	const Color tint(1.f, 1.f, 1.f, border.alpha);
+	Draw(BandBetween(InsetOutline(outline, rim), InsetOutline(outline, rim + width)), Texture::Load(texture), board,
+		tint);
+
+	// Some have a pattern between their lines. It stands in whole turns between the corners.
+	if(!Texture::Exists(texture + " Turn"))
+		return;
+	for(std::vector<vec3> &run : FindRuns(InsetOutline(outline, rim + width * .5f), width)) {
+		const float length = Math::LineLength(run);
+		if(length < width)
+			continue;
+		LineRenderer line;
+		line.points = std::move(run);
+		line.widths = {width};
+		line.textureLength = length / std::floor(length / width);
+		Draw(line.ToMesh(), Texture::Load(texture + " Turn"), board, tint);
+	}
 }
 
 void Painting::DrawDecal(const LevelDecalData &decal, const std::vector<DecalData> &presets, Color color)
@@ -77,13 +177,13 @@ void Painting::DrawDecal(const LevelDecalData &decal, const std::vector<DecalDat
 	if(decal.id < 0 || size_t(decal.id) >= presets.size())
 		return;
 	const std::string name = "Decals/" + presets[decal.id].textureFilename;
-	if(!Texture::Exists(name))
+	if(!Sprite::Exists(name))
 		return;
-	const std::shared_ptr<Texture> texture = Texture::Load(name);
+	const std::shared_ptr<const Sprite> picture = Sprite::Load(name);
 	mat4 place = glm::translate(board, vec3(decal.position, 0.f));
 	place = glm::rotate(place, decal.rotation * Math::RADIANS, vec3(0.f, 0.f, 1.f));
 	place = glm::scale(place, vec3(decal.scale, 1.f));
-	Draw(MeshShapes::Quad(vec2(texture->Size()) * Config::pixelToPointRatio), texture, place, color);
+	DrawInlay(MeshShapes::Quad(picture->size), picture->texture, place, color);
 }
 
 void Painting::DrawPath(const PathData &path, Color color)
@@ -105,8 +205,18 @@ void Painting::DrawPath(const PathData &path, Color color)
 	MeshData way = line.ToMesh(), caps = way;
 	way.parts[1].clear();
 	caps.parts[0].clear();
-	Draw(way, Texture::Load("Textures/Shape Path"), board, color);
-	Draw(caps, cap, board, color);
+	DrawInlay(way, Texture::Load("Textures/Shape Path"), board, color);
+	DrawInlay(caps, cap, board, color);
+}
+
+void Painting::DrawInk(const LevelShapeData &shape)
+{
+	LineRenderer line;
+	for(const LevelShapePointData &corner : shape.points)
+		line.points.emplace_back(corner.point, 0.f);
+	line.closed = true;
+	line.widths = {2.f * INK_WIDTH};
+	Draw(line.ToMesh(), Texture::Load("Textures/Ink"), board, INK);
 }
 
 }
@@ -116,7 +226,8 @@ std::shared_ptr<Texture> PaintBoard(
 {
 	if(!GpuObject::HasContext())
 		return surface;
-	Painting painting(*surface, offset);
+	const bool isFine = style.quality.materialQuality != QualityLevel::Low;
+	Painting painting(surface->Size() / (isFine ? 1 : 2), offset);
 	painting.DrawSurface(surface);
 	painting.DrawBorder(stage.shape, style.shapeBorders);
 	const Color color = style.preset.decalColor;
@@ -135,5 +246,6 @@ std::shared_ptr<Texture> PaintBoard(
 	drawPaths(stage.electricPods);
 	drawPaths(stage.flamethrowers);
 	drawPaths(stage.windBlades);
-	return painting.Picture();
+	painting.DrawInk(stage.shape);
+	return painting.Finish();
 }

@@ -54,8 +54,8 @@ World::Preparation PrepareLevel(const std::string &scene)
 			pictures.push_back(Texture::Load("Textures/" + board->textureName));
 		for(const LevelDecalData &decal : stage.shape.decals)
 			if(const auto preset = data.GetShapeDecalData(decal.id))
-				if(const std::string name = "Decals/" + preset->textureFilename; Texture::Exists(name))
-					pictures.push_back(Texture::Load(name));
+				if(const std::string name = "Decals/" + preset->textureFilename; Sprite::Exists(name))
+					pictures.push_back(Sprite::Load(name)->texture);
 	}
 	// The front of a board is painted when the level begins; its sides are plain.
 	tryOut("Lit", std::make_shared<Texture>(ivec2(10), std::vector<uint8_t>()));

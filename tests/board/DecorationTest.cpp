@@ -13,8 +13,8 @@ protected:
 		data.scale = vec2(1.f);
 		data.unbinded = true;
 		auto &decoration = *Template::Instantiate("Decoration")->Get<DecorativeObject>();
-		decoration.Init(
-			&keeper, *keeper.board, data, std::make_shared<Texture>(ivec2(40), std::vector<uint8_t>(40 * 40 * 4, 255)));
+		const auto picture = std::make_shared<Texture>(ivec2(40), std::vector<uint8_t>(40 * 40 * 4, 255));
+		decoration.Init(&keeper, *keeper.board, data, *Sprite::Of(picture));
 		keeper.List(decoration);
 		return decoration;
 	}

@@ -45,8 +45,8 @@ struct FolderRule {
 };
 const FolderRule FolderRules[] = {
 	{"Bg", 1.5f, true},
-	{"Borders", 1.f, true},
-	{"Decals", 1.f, true},
+	{"Borders", 2.f, true},
+	{"Decals", 2.f, true},
 	{"Map", 1.5f, true},
 	{"Particles", 2.f, false},
 	{"Textures", 1.f, true},

@@ -1,5 +1,6 @@
 #include "engine/render/Texture.h"
 
+#include <bit>
 #include <epoxy/gl.h>
 #include <filesystem>
 #include <map>
@@ -165,8 +166,16 @@ void Texture::Allocate() const
 		levels =
 			copies.valid() ? copies.get() : MakeCopies(file.empty() ? Image{size, pixels} : ReadOrPlain(file, size));
 	uploadedRows = 0;
-	glTexStorage2D(GL_TEXTURE_2D, std::max(int(levels.size()), 1), GL_RGBA8, size.x, size.y);
+	const int count = std::min(int(SmallerCopies) + 1, int(std::bit_width(unsigned(std::max(size.x, size.y)))));
+	glTexStorage2D(GL_TEXTURE_2D, count, GL_RGBA8, size.x, size.y);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels.empty() ? GL_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
+}
+
+void Texture::MakeSmallerCopies() const
+{
+	glBindTexture(GL_TEXTURE_2D, gpu.Number());
+	glGenerateMipmap(GL_TEXTURE_2D);
+	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
 }
 
 bool Texture::UploadStrip() const

@@ -32,6 +32,8 @@ public:
 	unsigned Number() const;
 	// The same ahead of time and bit by bit, once the pixels have been read beside the game. Whether it is done.
 	bool Prepare() const;
+	// For a picture that was drawn into and won't change any more: it is sharp and calm when it is shown smaller.
+	void MakeSmallerCopies() const;
 
 private:
 	friend struct Sprite;
