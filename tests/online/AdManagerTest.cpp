@@ -20,6 +20,7 @@ struct Adverts : testing::Test {
 	AdManager::Service::Opened open;
 	AdManager::Service::Closed close;
 	std::vector<std::string> log;
+	bool isGoodMoment = true;
 
 	Adverts()
 	{
@@ -32,7 +33,8 @@ struct Adverts : testing::Test {
 						log.push_back(placement);
 						open = onOpened;
 						close = onClosed;
-					}});
+					},
+				.canShow = [this](const std::string &) { return isGoodMoment; }});
 	}
 	~Adverts() override
 	{
@@ -72,6 +74,9 @@ TEST_F(Adverts, InterstitialsComeWhenTheyAreThereAndDue)
 	EXPECT_THAT(Answer(""), ElementsAre("LevelFail", "LevelComplete", "LevelQuit"));
 
 	EXPECT_FALSE(AdManager::ShouldShowAdInLocation(AdManager::AdLocation::Map));
+	isGoodMoment = false;
+	EXPECT_FALSE(AdManager::ShouldShowAdInLocation(AdManager::AdLocation::LevelQuit));
+	isGoodMoment = true;
 	EXPECT_TRUE(AdManager::ShouldShowAdInLocation(AdManager::AdLocation::LevelQuit));
 	const auto opened = AdManager::OnInterstitialOpened.Subscribe([this] { log.push_back("music off"); });
 	const auto closed = AdManager::OnInterstitialClosed.Subscribe([this] { log.push_back("music on"); });
