@@ -28,9 +28,10 @@ namespace {
 
 const char *const usage = R"(levels list [FILE]         what a level file or an event's map points hold
 levels check [FILE]        what would make stages unfair, ugly or impossible
-levels try [GAMES]         how often a hasty player wins each level
+levels try [GAMES [FROM [TO]]]  how often a hasty player wins each level
 levels compose FROM [TO]   make the campaign's levels that have a seed; "compose daily" makes those of the daily
                            challenge
+levels balance FROM [TO]   set anew how much of them must remain
 levels decorate            lay out their decals anew
 levels convert OLD NEW     bring a level file of any age up to date
 levels pack KEY FOLDER     check all game data and encipher it for the game
@@ -79,12 +80,12 @@ bool Check(const std::string &file)
 	return problems.empty() && !levels.empty();
 }
 
-bool Try(int games)
+bool Try(int games, size_t first, size_t last)
 {
 	const std::vector<LevelData> levels = Load("");
 	std::printf(
 		"level                            Casual: won, lost swords, slashes, seconds; Ninja: won, lost swords\n");
-	for(size_t i = 0; i < levels.size(); ++i) {
+	for(size_t i = first - 1; i < std::min(levels.size(), last); ++i) {
 		const auto casual = TrialPlayer::Play(levels[i].stages, LevelMode::Casual, games);
 		const auto ninja = TrialPlayer::Play(levels[i].stages, LevelMode::Ninja, games);
 		std::printf("%3zu %-28s %11.0f%% %9.1f %9.1f %9.1f %13.0f%% %9.1f\n", i + 1, levels[i].name.c_str(),
@@ -150,7 +151,14 @@ int main(int argc, char **argv)
 	const std::map<std::string, std::function<bool()>> commands = {
 		{"list", [&] { return List(words[1]); }},
 		{"check", [&] { return Check(words[1]); }},
-		{"try", [&] { return Try(words[1].empty() ? 300 : Utils::ParseInt(words[1])); }},
+		{"try",
+			[&] {
+				const auto number = [&](int place, int otherwise) {
+					return words[place].empty() ? otherwise : Utils::ParseInt(words[place]);
+				};
+				const int first = std::max(number(2, 1), 1);
+				return Try(number(1, 300), first, number(3, words[2].empty() ? INT_MAX : first));
+			}},
 		{"compose",
 			[&] {
 				const bool isDaily = words[1] == "daily";
@@ -158,6 +166,11 @@ int main(int argc, char **argv)
 				const int to = words[2 + isDaily].empty() ? from : Utils::ParseInt(words[2 + isDaily]);
 				LevelComposer composer(sources);
 				return isDaily ? composer.ComposeDaily(from, to) : composer.Compose(from, to);
+			}},
+		{"balance",
+			[&] {
+				const int from = Utils::ParseInt(words[1]);
+				return LevelComposer(sources).Balance(from, words[2].empty() ? from : Utils::ParseInt(words[2]));
 			}},
 		{"decorate", [] { return LevelComposer(sources).Decorate(); }},
 		{"convert", [&] { return Convert(words[1], words[2]); }},

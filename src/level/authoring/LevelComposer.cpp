@@ -252,16 +252,38 @@ bool LevelComposer::ComposeSection(const Section &section, int first, int last)
 	return Save(after, path);
 }
 
+template<class Change>
+bool LevelComposer::ForEachComposed(const Section &section, Change change)
+{
+	const std::filesystem::path path = folder / section.file;
+	pugi::xml_document file;
+	file.load_file(path.c_str(), pugi::parse_default | pugi::parse_comments | pugi::parse_declaration);
+	for(pugi::xml_node level : file.document_element().children("level"))
+		if(level.attribute("seed"))
+			change(level, level.attribute("number").as_int());
+	return Save(file, path);
+}
+
+bool LevelComposer::Balance(int first, int last)
+{
+	return std::ranges::all_of(sections, [&](const Section &section) {
+		return section.to < first || section.from > last ||
+			   ForEachComposed(section, [&](pugi::xml_node level, int number) {
+				   if(number < first || number > last)
+					   return;
+				   const float planned = PlannedWins(number);
+				   const float wins = Balance(level, planned);
+				   BalanceNinja(level, planned - .2f);
+				   std::printf("%3d planned %3.0f%%, is %3.0f%%\n", number, 100.f * planned, 100.f * wins);
+			   });
+	});
+}
+
 bool LevelComposer::Decorate()
 {
 	const auto decorate = [this](const Section &section) {
-		const std::filesystem::path path = folder / section.file;
-		pugi::xml_document file;
-		file.load_file(path.c_str(), pugi::parse_default | pugi::parse_comments | pugi::parse_declaration);
-		for(pugi::xml_node level : file.document_element().children("level"))
-			if(level.attribute("seed"))
-				Decorate(level, HomeOf(section, level.attribute("number").as_int()));
-		return Save(file, path);
+		return ForEachComposed(
+			section, [&](pugi::xml_node level, int number) { Decorate(level, HomeOf(section, number)); });
 	};
 	return std::ranges::all_of(sections, decorate) && (daily.file.empty() || decorate(daily));
 }

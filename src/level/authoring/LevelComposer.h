@@ -15,6 +15,8 @@ public:
 	bool Compose(int first, int last);
 	// The same for the daily challenge.
 	bool ComposeDaily(int first, int last);
+	// Find anew how much of these levels must remain, and leave the rest as it is. For after a hazard has changed.
+	bool Balance(int first, int last);
 	// Lay out the decals of all levels with a seed anew, and leave the rest as it is.
 	bool Decorate();
 	// How often a hasty player should win the level, 0..1.
@@ -41,6 +43,9 @@ private:
 	float Tension(int level) const;
 	Task CampaignTask(int number) const;
 	Task DailyTask(int part, int number) const;
+	// Change each level with a seed in a section's file.
+	template<class Change>
+	bool ForEachComposed(const Section &section, Change change);
 	bool ComposeSection(const Section &section, int first, int last);
 	// Where the level is at home. Those of the daily challenge come from everywhere.
 	const Section &HomeOf(const Section &section, int number) const;
