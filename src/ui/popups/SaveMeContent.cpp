@@ -11,8 +11,8 @@ using AdManager::RewardedVideoLocation;
 
 namespace {
 
-// With a video beside it, the price stands so far from the middle.
-constexpr float OFFER_SIDE = 1.3f;
+// Beside each other, video and price stand here. The price takes more room.
+constexpr float VIDEO_X = -1.55f, PRICE_X = 1.2f;
 
 // By SaveMeOfferReason.
 constexpr const char *TITLES[] = {"", "GAME_HELPER/SAVE_ME/SO_CLOSE", "GAME_HELPER/SAVE_ME/TITLE_BOOSTER_USED",
@@ -78,8 +78,8 @@ void SaveMeContent::Init(PlayedLevel &level, SaveMeOfferReason reason)
 		return;
 	}
 	const vec3 place = purchaseButton->Owner().Position();
-	purchaseButton->Owner().SetPosition({OFFER_SIDE, place.y, place.z});
-	rewardVideoButton->Owner().SetPosition({-OFFER_SIDE, place.y, place.z});
+	purchaseButton->Owner().SetPosition({PRICE_X, place.y, place.z});
+	rewardVideoButton->Owner().SetPosition({VIDEO_X, place.y, place.z});
 	LogVideo("ButtonAppear");
 }
 
