@@ -95,7 +95,7 @@ void Star::Explode()
 	Object *effect = SpawnEffect("Star Explosion", position(), Random::Range(0.f, 360.f));
 	if(!effect)
 		return;
-	effect->Get<StarExplosionHelper>()->star = this;
+	effect->Get<StarExplosionHelper>()->Init(*this);
 	keeper()->Shake(.125f, .75f);
 	HapticFeedback::Impact(HapticFeedback::ImpactType::Heavy);
 	PlaySound("Star Explode");

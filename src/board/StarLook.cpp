@@ -7,6 +7,7 @@
 #include "core/EventManager.h"
 #include "core/Math.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Ease.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Input.h"
 #include "engine/render/Camera.h"
@@ -28,6 +29,8 @@ constexpr float SAFE_DISTANCE = 1.1f;
 constexpr float BLINK = .15f;
 // It laughs for so many seconds, hops so often in each, and so high for its radius.
 constexpr float LAUGHTER = 1.2f, LAUGHS = 5.f, HOP = .34f;
+// Stars jump up one after another within this time, each as fast as that.
+constexpr float EMERGING = .4f, JUMP = .3f;
 
 }
 
@@ -36,6 +39,7 @@ void StarLook::Describe(Description<StarLook> &d)
 	d.Field("body", &StarLook::body);
 	d.Field("face", &StarLook::face);
 	d.Field("eyes", &StarLook::eyes);
+	d.Field("color", &StarLook::color);
 }
 
 void StarLook::Created()
@@ -45,6 +49,8 @@ void StarLook::Created()
 	nextBlink = Random::Range(.5f, 4.f);
 	if(eyes)
 		eyesPlace = eyes->Position();
+	age = -Random::Range(.1f, EMERGING);
+	body->SetScale(0.f);
 }
 
 void StarLook::Enabled()
@@ -66,6 +72,8 @@ void StarLook::LateUpdate()
 	if(delta <= 0.f || star->isDetached() || star->coreStatus() == StarStatus::Frozen)
 		return;
 	time += delta;
+	// One that grows out of another is there at once.
+	age = star->coreStatus() == StarStatus::Changing ? JUMP : age + delta;
 	laughter = std::max(laughter - delta, 0.f);
 	Watch(delta);
 	FeelBounces();
@@ -110,12 +118,16 @@ void StarLook::Squash(float delta)
 	squashSpeed -= (squash * STIFFNESS + squashSpeed * DAMPING) * delta;
 	squash = std::clamp(squash + squashSpeed * delta, -MOST_SQUASH, MOST_SQUASH);
 	body->SetAngle(pushAngle);
-	body->SetScale(vec3(1.f - squash, 1.f + squash, 1.f));
+	const float breath = squash + std::sin(time * 3.4f) * BREATH;
+	body->SetScale(vec3(1.f - breath, 1.f + breath, 1.f) * Emergence());
 	const float hop = std::abs(std::sin(laughter * LAUGHS * Math::PI)) * std::min(2.f * laughter, 1.f) * HOP;
 	body->SetPosition(vec3(std::sin(time * 75.f) * SHIVER * fear, hop, 0.f) * star->radius());
 	face->SetAngle(lean - pushAngle + std::sin(time * 2.6f) * 2.f);
-	const float breath = std::sin(time * 3.4f) * BREATH;
-	Owner().SetScale(vec3(1.f - breath, 1.f + breath, 1.f));
+}
+
+float StarLook::Emergence() const
+{
+	return age >= JUMP ? 1.f : Ease::OutBack(std::max(age, 0.f) / JUMP);
 }
 
 void StarLook::Blink(float delta)

@@ -11,6 +11,8 @@ public:
 
 	// The body is squashed. The face on it stays upright, and the eyes on that look around.
 	Ref<Object> body, face, eyes;
+	// Of its splinters.
+	Color color{1.f};
 
 protected:
 	void Created() override;
@@ -22,10 +24,13 @@ private:
 	void Watch(float delta);
 	void FeelBounces();
 	void Squash(float delta);
+	// Its size on its way onto the board, 0..1 and a little beyond.
+	float Emergence() const;
 	void Blink(float delta);
 
 	Ref<Star> star;
 	float time = 0.f;
+	float age = 0.f;    // seconds on the board; below 0 it is still to come
 	vec2 heading{0.f};  // the last frame's velocity
 	float squash = 0.f; // across the push that caused it; a spring brings it back
 	float squashSpeed = 0.f;

@@ -353,6 +353,8 @@ protected:
 	// Hits, swords and offers of help
 
 	void PlayDamageAnimation(vec3 position);
+	// Its halves fall from there.
+	void ShowBrokenSword(vec3 position);
 	virtual void BreakTheSword(float actionDelay);
 	// Begin the board anew after so many seconds. Whoever fights a boss there is first offered help.
 	void TryStageAgain(float delay);

@@ -35,6 +35,8 @@ void GameController::PlayerHadDamage(vec3 damagePosition)
 	} else if(const SaveMeOfferReason reason = ReasonToSave(); reason != SaveMeOfferReason::NoOffered) {
 		ShowSaveMePopup(reason);
 	} else {
+		if(_swordCount > 0)
+			ShowBrokenSword(damagePosition);
 		BreakTheSword(1.5f);
 	}
 	_hasLevelPlayed = true;
@@ -52,6 +54,12 @@ void GameController::PlayDamageAnimation(vec3 position)
 	Shake(.12f, .3f);
 	_soundManager->Play("Star Collide");
 	HapticFeedback::Impact(HapticFeedback::ImpactType::Medium);
+}
+
+void GameController::ShowBrokenSword(vec3 position)
+{
+	if(Object *sword = Template::Instantiate("Broken Sword", &_boundaryShape->FxContainer()))
+		sword->SetPosition(position + vec3(0.f, 0.f, -.1f));
 }
 
 SaveMeOfferReason GameController::ReasonToSave() const
