@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr float RING_THICKNESS = .075f;
+constexpr float RING_THICKNESS = .13f;
 // Flames a second and unit of the radius.
 constexpr float RING_FLAMES = 500.f;
 
