@@ -39,7 +39,7 @@ public:
 	bool isSwipeOut = true;
 	bool scaleAnimation = true;
 	float scaleAnimationRatio = .9f;
-	std::string downSoundName = "Button Down", upSoundName;
+	std::string downSoundName = "Button Down", upSoundName = "Button Up";
 
 	// Whom to tell, and the names of the methods there. Without a receiver it is the nearest object above that has the
 	// method.
