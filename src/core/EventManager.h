@@ -133,11 +133,12 @@ EVENT(OnPopupVisible, PopupAction, PopupVisible) // starts to enter the screen
 EVENT(OnPopupInvisible, PopupAction, PopupInvisible) // has left the screen
 EVENT(OnPopupLayerInvisible, SimpleAction, PopupLayerInvisible) // the last popup has left; before OnPopupInvisible
 
-// Settings: sound, quality and language
+// Settings: sound, quality, language and window
 EVENT(OnMusicStatusChanged, AudioAction, MusicStatusChanged)
 EVENT(OnSoundStatusChanged, AudioAction, SoundStatusChanged)
 EVENT(OnQualitySettingsChanged, QualitySettingsAction, QualitySettingsChanged)
 EVENT(OnLanguageChanged, SimpleAction, LanguageChanged)
+EVENT(OnScreenChanged, SimpleAction, ScreenChanged) // the window has another shape; Device knows it
 
 // Tutorial
 EVENT(OnTutorialStart, TutorialEventAction, TutorialStart)

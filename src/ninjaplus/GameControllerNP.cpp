@@ -71,9 +71,9 @@ void GameControllerNP::SetStage(int stageIdx, bool withAnimation)
 	GameController::SetStage(stageIdx, withAnimation);
 }
 
-void GameControllerNP::LayOutHud(bool, bool)
+void GameControllerNP::LayOutHud(bool)
 {
-	GameController::LayOutHud(false, false);
+	GameController::LayOutHud(false);
 	const HudFrame hud;
 	const float scale = hud.scale, left = hud.left + .1f * scale;
 	SliceBar &bar = _gameMode == GameMode::Boss ? *bossBar : *bambooBar;

@@ -26,7 +26,7 @@ protected:
 	int SwordsForLevel() const override { return 0; }
 	void SetSwordCount(int, bool) override {}
 	void SetStage(int stageIdx, bool withAnimation) override;
-	void LayOutHud(bool withAnimation, bool isNewMode) override;
+	void LayOutHud(bool withAnimation) override;
 	const char *SlashCounterName() const override { return "Slash Counter"; }
 
 	// The slashes

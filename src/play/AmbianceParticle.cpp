@@ -1,6 +1,7 @@
 #include "play/AmbianceParticle.h"
 
 #include "core/Device.h"
+#include "core/EventManager.h"
 #include "engine/scene/Object.h"
 #include "stagecraft/QualityManager.h"
 
@@ -14,12 +15,23 @@ void AmbianceParticle::Created()
 	const QualityLevel quality = QualityManager::qualitySettings().particleQuality;
 	if(quality == QualityLevel::Low)
 		return Destroy();
-	for(ParticleEmitter *emitter : Owner().GetAllBelow<ParticleEmitter>()) {
-		if(quality == QualityLevel::Medium)
+	if(quality == QualityLevel::Medium)
+		for(ParticleEmitter *emitter : Owner().GetAllBelow<ParticleEmitter>())
 			emitter->rate *= .5f;
-		// Fill the air over the whole screen.
-		emitter->shapeSize.x = Device::orthoScreenWidth() / Device::contentScale() + 1.f;
+	Fit();
+	for(ParticleEmitter *emitter : Owner().GetAllBelow<ParticleEmitter>()) {
 		emitter->Play();
 		emitter->Simulate(secondsBefore);
 	}
+}
+
+void AmbianceParticle::Enabled()
+{
+	Listen(EventManager::OnScreenChanged, &AmbianceParticle::Fit);
+}
+
+void AmbianceParticle::Fit()
+{
+	for(ParticleEmitter *emitter : Owner().GetAllBelow<ParticleEmitter>())
+		emitter->shapeSize.x = Device::orthoScreenWidth() / Device::contentScale() + 1.f;
 }

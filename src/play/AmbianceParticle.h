@@ -9,8 +9,12 @@ public:
 
 protected:
 	void Created() override;
+	void Enabled() override;
 
 private:
+	// Fill the air over the whole screen.
+	void Fit();
+
 	// How long it has been going on already when the level begins.
 	float secondsBefore = 6.f;
 };

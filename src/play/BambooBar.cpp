@@ -19,6 +19,13 @@ void BambooBar::Describe(Description<BambooBar> &d)
 	d.Base<SliceBar>();
 }
 
+void BambooBar::Init(float width)
+{
+	SliceBar::Init(width);
+	if(ribbon)
+		ribbon->SetPosition(RibbonPlace());
+}
+
 void BambooBar::SetPercentage(float percentage, float slicePower)
 {
 	percentage = std::max(percentage, 0.f);

@@ -8,6 +8,7 @@ class BambooBar : public SliceBar {
 public:
 	static void Describe(Description<BambooBar> &d);
 
+	void Init(float width) override;
 	void SetPercentage(float percentage, float slicePower) override;
 	// Move the ribbon, or tie a new one on after the delay.
 	void SetTargetPercentage(float percentage, float animDelay);

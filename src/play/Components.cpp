@@ -6,6 +6,7 @@
 #include "play/GameController.h"
 #include "play/LevelCompleteAnimation.h"
 #include "play/LevelProbe.h"
+#include "play/ScreenEdge.h"
 #include "play/StageCompleteAnimation.h"
 #include "play/powerups/BoosterReminder.h"
 #include "play/powerups/GameHudInfo.h"
@@ -47,6 +48,7 @@ void RegisterPlayComponents()
 	RegisterComponent<PowerUpShowAnimation>("PowerUpShowAnimation");
 	RegisterComponent<PowerUpShowController>("PowerUpShowController");
 	RegisterComponent<PowerUpThrow>("PowerUpThrow");
+	RegisterComponent<ScreenEdge>("ScreenEdge");
 	RegisterComponent<SlashCounter>("SlashCounter");
 	RegisterComponent<SlashCountWarning>("SlashCountWarning");
 	RegisterComponent<SlashLineController>("SlashLineController");

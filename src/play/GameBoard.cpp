@@ -39,7 +39,6 @@ void GameBoard::Enabled()
 void GameBoard::Init(int totalSwordCount)
 {
 	swordButton->Owner().SetActive(totalSwordCount > 0);
-	LayOut();
 	swordButton->SetSwordCount(totalSwordCount, false);
 }
 
@@ -59,8 +58,8 @@ void GameBoard::LayOut()
 	if(const float margin = Device::screenMargin().bottom; margin > rise)
 		rise = .75f * rise + .25f * margin;
 	const auto place = [&](GameBoardButton &button, float x) {
-		const vec3 authored = button.Owner().Position();
-		button.SetPostionAndScale(vec3(x, authored.y + rise, authored.z), scale);
+		const vec3 place = button.Owner().Position();
+		button.SetPostionAndScale(vec3(x, place.y, place.z), scale);
 	};
 	float x = (pauseWidth - _size.x) * .5f;
 	place(*pauseButton, x);
@@ -71,7 +70,7 @@ void GameBoard::LayOut()
 		place(*button, x += buttonWidth + gap);
 
 	boardBg->size = vec2(std::max(width, boardBg->ShownSize().x), boardBg->ShownSize().y);
-	boardBg->Owner().SetPosition(boardBg->Owner().Position() + vec3(0.f, rise, 0.f));
+	YOf(Owner()).set(rise);
 	_size.y = Device::orthoScreenHeight() * .5f + pauseButton->Owner().WorldPosition().y + .475f;
 }
 

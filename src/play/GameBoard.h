@@ -17,6 +17,8 @@ public:
 
 	// Without any swords, there is no place for them.
 	void Init(int totalSwordCount);
+	// Fit the screen.
+	void LayOut();
 	// The width of the row of buttons, and how high it stands above the screen's lower edge.
 	vec2 size() const { return _size; }
 	void SetSwordCount(int count, bool withAnimation) { swordButton->SetSwordCount(count, withAnimation); }
@@ -39,7 +41,6 @@ protected:
 	void Enabled() override;
 
 private:
-	void LayOut();
 	BoosterButton *GetBoosterButton(BoosterType type) const;
 	void On_ButtonUp(Button *button);
 

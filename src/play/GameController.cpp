@@ -87,9 +87,6 @@ void GameController::FirstFrame()
 	SetScene();
 	InitScoreKeeper();
 
-	const float scale = Device::contentScaleMax();
-	_starBar->Owner().SetScale(scale);
-	_stageBar->Owner().SetScale(scale);
 	SetInteractionEnabled(false);
 	StartGame(.5f);
 	_tutorialManager->Init(*this);
@@ -210,6 +207,7 @@ void GameController::Enabled()
 		refreshAnimation.SetPaused(false);
 		Resume();
 	});
+	Listen(EventManager::OnScreenChanged, &GameController::OnScreenChanged);
 	Listen(EventManager::OnPhysicalBackButtonPressed, &GameController::OnPhysicalBackButtonPressed);
 	Listen(EventManager::OnObjectActionVisibilityChanged, [this](auto &&...) { willUpdateObjectCounts = true; });
 	Listen(EventManager::OnPowerComboStart, [this] { SetSlashType(SlashType::PowerSlash); });

@@ -217,19 +217,19 @@ protected:
 	void ApplyDifficulty();
 	void ApplyDifficulty(Star &star) const;
 	void CreateBoard();
-	// Put bars and counters where they belong; new ones slide in after a stage of another mode.
-	virtual void LayOutHud(bool withAnimation, bool isNewMode);
+	// Have the bars, counters and the boss that the stage needs, and put them where they belong on this screen.
+	void BuildHud(bool isNewMode);
+	virtual void LayOutHud(bool withAnimation);
+	void OnScreenChanged();
 	// The template of the slash counter.
 	virtual const char *SlashCounterName() const
 	{
 		return _gameMode == GameMode::Boss ? "Boss Slash Counter" : "Slash Counter";
 	}
-	SliceBar &ShowBambooBar(float y);
-	SliceBar &ShowBossBar(float y);
-	void AddBoss(vec3 panelPlace);
+	void AddBoss();
 	// Whether the player is to be offered a stronger sword now that he has lost one. Asking counts.
 	bool IsBossHelpDue();
-	// What changes between stages of different modes: bars, counters, the boss.
+	// What slides in and out between stages of different modes.
 	std::vector<Component *> StageHud() const;
 	// A share of the board as it counts for the player.
 	float AdjustShare(float share) const

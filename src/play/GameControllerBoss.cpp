@@ -9,13 +9,11 @@
 #include "play/GameController.h"
 #include "stagecraft/AssetManager.h"
 
-void GameController::AddBoss(vec3 panelPlace)
+void GameController::AddBoss()
 {
 	Object *panel = Template::Instantiate("Boss Panel", hudContainer.Get());
 	const LevelBossData &data = _stageData->boss;
 	bossPanel = panel->Get<SpriteRenderer>();
-	panel->SetPosition(panelPlace);
-	panel->SetScale(vec3(vec2(Device::contentScaleMax()), 1.f));
 	Object *boss = Template::Instantiate(assetManager().GetBossPrefab(data.type), panel);
 	boss->SetPosition(vec3(.014f, -.325f, -.1f));
 	_boss = boss->Get<Boss>();

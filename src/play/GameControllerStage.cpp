@@ -59,10 +59,6 @@ void GameController::SetStage(int stageIdx, bool withAnimation)
 	_stage = std::min(stageIdx, int(_levelData->stages.size()) - 1);
 	_stageData = &_levelData->stages[_stage];
 	_stageBar->SetCurrentStage(_stage);
-	if(slashCounter)
-		slashCounter->Destroy();
-	if(bossPanel)
-		bossPanel->Destroy();
 	// Only the levels of the main set bring new boosters.
 	const bool isMainSet = _levelSetName == Level::mainLevelSetName;
 	const Booster::OnBar boosters = Booster::GetBoosters(isMainSet ? _level : 0, *_stageData);
@@ -82,7 +78,11 @@ void GameController::SetStage(int stageIdx, bool withAnimation)
 	_targetPercentage = _stageData->GetTargetPercent(_levelMode);
 	_shapePercentage = _shapePercentageAdjusted = 1.f;
 	ApplyDifficulty();
-	LayOutHud(withAnimation, _stage > 0 && _gameMode != lastMode);
+	BuildHud(_gameMode != lastMode);
+	LayOutHud(withAnimation);
+	if(_stage > 0 && _gameMode != lastMode)
+		for(Component *part : StageHud())
+			SlideIn(*part);
 	if(targetSlashCount > 0)
 		SetRemainingSlashCount(SlashesAtStart(), false, withAnimation, false);
 	AddStageObjects();
@@ -146,14 +146,46 @@ void GameController::CreateBoard()
 	_slashLineCtrl->Init(_boundaryShape->FxContainer(), _boundaryShape->FrontZ() - .01f);
 }
 
-void GameController::LayOutHud(bool withAnimation, bool isNewMode)
+void GameController::BuildHud(bool isNewMode)
+{
+	const bool isBossStage = _gameMode == GameMode::Boss;
+	if(isBossStage) {
+		if(bambooBar)
+			bambooBar->Destroy();
+		if(bossBar)
+			bossBar->Reset();
+		else
+			bossBar = Template::Instantiate("Boss Bar", hudContainer.Get())->Get<SliceBar>();
+	} else {
+		if(bossBar)
+			bossBar->Destroy();
+		if(!bambooBar)
+			bambooBar = Template::Instantiate("Bamboo Bar", hudContainer.Get())->Get<BambooBar>();
+		bambooBar->Reset(_targetPercentage);
+	}
+	if(bossPanel)
+		bossPanel->Destroy();
+	if(isBossStage)
+		AddBoss();
+	if(slashCounter && (isNewMode || targetSlashCount <= 0))
+		slashCounter->Destroy();
+	if(!slashCounter && targetSlashCount > 0)
+		slashCounter = Template::Instantiate(SlashCounterName(), hudContainer.Get())->Get<SlashCounter>();
+}
+
+void GameController::LayOutHud(bool withAnimation)
 {
 	const float top = -Device::screenMargin().top, scale = Device::contentScaleMax();
 	const bool isBossStage = _gameMode == GameMode::Boss;
-	const SliceBar &bar = isBossStage ? ShowBossBar(5.16f + top) : ShowBambooBar(5.2604f + top);
+	_gameBoard->LayOut();
+	SliceBar &bar = isBossStage ? *bossBar : *bambooBar;
+	bar.Owner().SetPosition(vec3(0.f, (isBossStage ? 5.16f : 5.2604f) + top, 0.f));
+	bar.Init(_gameBoard->size().x);
 	const float left = -bar.size().x * .5f;
 	// The frame of a boss's bar is thicker, and a level keeps its bars where they are on all its stages.
 	const float lowered = (std::ranges::any_of(_levelData->stages, HasBoss) ? .05f : 0.f) + (isBossStage ? .12f : 0.f);
+	_stageBar->Owner().SetScale(scale);
+	_starBar->Owner().SetScale(scale);
 	MoveTo(*_stageBar, vec3(0.f, 4.84f + top - lowered, 0.f), withAnimation);
 	MoveTo(*_starBar, vec3(-left - .9f * scale, 4.83f + top - lowered, 0.f), withAnimation);
 	_powerUpCtrl->SetIconStartPosition(vec2(-left, (isBossStage ? 4.23f : 4.34f) + top), scale);
@@ -163,47 +195,27 @@ void GameController::LayOutHud(bool withAnimation, bool isNewMode)
 								   : 4.56f) +
 			top,
 		0.f));
-	if(isBossStage)
-		AddBoss(vec3(left + .59f, 4.931f + top + 1.f - scale, 0.f));
-
-	if(targetSlashCount > 0) {
-		slashCounter = Template::Instantiate(SlashCounterName(), hudContainer.Get())->Get<SlashCounter>();
+	if(bossPanel) {
+		bossPanel->Owner().SetPosition(vec3(left + .59f, 4.931f + top + 1.f - scale, 0.f));
+		bossPanel->Owner().SetScale(vec3(scale, scale, 1.f));
+	}
+	if(slashCounter) {
 		slashCounter->Owner().SetPosition(isBossStage ? vec3(left + 1.074f - 1.5f * (1.f - scale), 4.739f + top, .1f)
 													  : vec3(left + .52f, 4.828f + top, .1f));
 		slashCounter->Owner().SetScale(vec3(scale, scale, 1.f));
 	}
-	if(isNewMode)
-		for(Component *part : StageHud())
-			SlideIn(*part);
 }
 
-SliceBar &GameController::ShowBambooBar(float y)
+void GameController::OnScreenChanged()
 {
-	if(bossBar)
-		bossBar->Destroy();
-	if(bambooBar) {
-		bambooBar->Reset(_targetPercentage);
-		return *bambooBar;
-	}
-	bambooBar = Template::Instantiate("Bamboo Bar", hudContainer.Get())->Get<BambooBar>();
-	bambooBar->Owner().SetPosition(vec3(0.f, y, 0.f));
-	bambooBar->Init(_gameBoard->size().x);
-	bambooBar->SetTargetPercentage(_targetPercentage, .5f);
-	return *bambooBar;
-}
-
-SliceBar &GameController::ShowBossBar(float y)
-{
-	if(bambooBar)
-		bambooBar->Destroy();
-	if(bossBar) {
-		bossBar->Reset();
-		return *bossBar;
-	}
-	bossBar = Template::Instantiate("Boss Bar", hudContainer.Get())->Get<SliceBar>();
-	bossBar->Owner().SetPosition(vec3(0.f, y, 0.f));
-	bossBar->Init(_gameBoard->size().x);
-	return *bossBar;
+	// Between two stages, the next one will lay it out.
+	const auto layOut = [this] {
+		if(bambooBar || bossBar)
+			LayOutHud(false);
+	};
+	layOut();
+	// What was sliding to its place comes to the old one.
+	After(SLIDE_TIME, layOut);
 }
 
 std::vector<Component *> GameController::StageHud() const

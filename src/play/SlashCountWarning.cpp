@@ -1,6 +1,5 @@
 #include "play/SlashCountWarning.h"
 
-#include "core/Device.h"
 #include "engine/scene/Object.h"
 
 namespace {
@@ -17,9 +16,6 @@ void SlashCountWarning::Describe(Description<SlashCountWarning> &d)
 
 void SlashCountWarning::Created()
 {
-	const float x = Device::orthoScreenWidth() * .5f, y = Device::orthoScreenHeight() * .5f;
-	line->points = {vec3(-x, y, 0.f), vec3(x, y, 0.f), vec3(x, -y, 0.f), vec3(-x, -y, 0.f)};
-	line->closed = true;
 	line->color.a = 0.f;
 	line->Owner().SetActive(false);
 }

@@ -49,14 +49,16 @@ void SlashCounter::Destroyed()
 void SlashCounter::SetSlash(int count, bool withShake, bool withCountAnimation, bool withWarningFadeAnimation)
 {
 	count = std::max(count, 0);
-	if(count == slashCount)
-		return;
-	slashCount = count;
-	counting.Stop();
-	if(withCountAnimation)
-		CountTo(count);
-	else
-		ShowNumber(count);
+	const int before = std::exchange(slashCount, count);
+	if(count != before) {
+		counting.Stop();
+		if(withCountAnimation && before >= 0)
+			CountTo(count);
+		else
+			ShowNumber(count);
+		if(withShake)
+			Shake(3.f);
+	}
 	if(isWarning != (count <= FEW)) {
 		isWarning = !isWarning;
 		counter->color = isWarning ? WARNING : CALM_COUNTER;
@@ -64,13 +66,12 @@ void SlashCounter::SetSlash(int count, bool withShake, bool withCountAnimation, 
 	}
 	if(screenWarning)
 		screenWarning->Show(count <= 1, withWarningFadeAnimation);
-	if(withShake)
-		Shake(3.f);
 }
 
 void SlashCounter::ChangeSlashWithBooster(int count)
 {
 	slashCount = std::max(count, 0);
+	counting.Stop();
 	CountTo(slashCount);
 	Template::Instantiate("Slash Counter Glow", container.Get());
 	Shake(4.f);
@@ -82,8 +83,7 @@ void SlashCounter::CountTo(int count)
 	counting.Wait(.3f)
 		.Run(.5f, [this, from = shownNumber, count](
 					  float share) { ShowNumber(int(std::lround(glm::mix(float(from), float(count), share)))); })
-		.Ease(Ease::OutQuad)
-		.Id(Config::tweenIdGame);
+		.Ease(Ease::OutQuad);
 }
 
 void SlashCounter::ShowNumber(int number)

@@ -58,7 +58,7 @@ void SliceBar::Init(float width)
 	material->texture = Texture::Load(barTexture + (isWide ? " Wide" : ""));
 	bar->materials = {material};
 	bar->mesh = std::make_shared<Mesh>();
-	bottomX = topX = XAt(1.f);
+	bottomX = topX = XAt(currentPercentage);
 	ShowQuad();
 }
 

@@ -12,8 +12,8 @@ class SliceBar : public Component {
 public:
 	static void Describe(Description<SliceBar> &d);
 
-	// Fit a HUD of that width.
-	void Init(float width);
+	// Fit a HUD of that width, now that it is there or has changed.
+	virtual void Init(float width);
 	virtual void SetPercentage(float percentage, float slicePower);
 	// Whole again.
 	void Reset();

@@ -39,6 +39,8 @@ void DynamicShape::AddCollider(ShapeColliderType type)
 		return;
 	collider = Owner().Add<Collider>();
 	collider->shape = type == ShapeColliderType::BoxCollider ? Collider::Shape::Box : Collider::Shape::Hull;
+	// A finger catches a bonus also where a piece falls in front of it.
+	collider->canBeTouched = false;
 	UpdateCollider();
 }
 

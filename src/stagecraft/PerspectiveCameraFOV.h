@@ -5,5 +5,8 @@
 // Widens the board's view on tall screens, so that the whole board stays in it.
 class PerspectiveCameraFOV : public Component {
 protected:
-	void Created() override;
+	void Enabled() override;
+
+private:
+	void Fit();
 };

@@ -133,8 +133,10 @@ void MainController::FirstFrame()
 
 void MainController::Update()
 {
-	if(screenSize != Graphics::ScreenSize())
+	if(screenSize != Graphics::ScreenSize()) {
 		MeasureScreen();
+		EventManager::ScreenChanged();
+	}
 	MainTimer::Instance()->Tick(Clock::RealTime());
 	DownloadManager::Instance()->Update();
 	AdManager::Update();

@@ -2,6 +2,7 @@
 
 #include "core/Config.h"
 #include "core/Device.h"
+#include "core/EventManager.h"
 #include "engine/base/Log.h"
 #include "ui/BottomPopup.h"
 #include "ui/PopupContent.h"
@@ -60,7 +61,7 @@ void Popup::Init(PopupController &newController, PopupType type, PopupContent &n
 
 void Popup::Layout()
 {
-	screen = {Device::orthoScreenWidth(), Device::orthoScreenHeight()};
+	const vec2 screen(Device::orthoScreenWidth(), Device::orthoScreenHeight());
 	backgroundRenderer->size = screen + BACKGROUND_MARGIN;
 	if(_type == PopupType::FullScreen) {
 		if(buttonClose)
@@ -73,10 +74,13 @@ void Popup::Layout()
 	popupContainer->SetScale({restingScale, restingScale, 1.f});
 }
 
-void Popup::Update()
+void Popup::Enabled()
 {
-	if(_status == PopupStatus::Visible && screen != vec2(Device::orthoScreenWidth(), Device::orthoScreenHeight()))
-		Layout();
+	// On the way in, it fits itself as soon as it has arrived.
+	Listen(EventManager::OnScreenChanged, [this] {
+		if(_status == PopupStatus::Visible)
+			Layout();
+	});
 }
 
 void Popup::Destroyed()
@@ -96,7 +100,7 @@ vec3 Popup::HiddenPlace() const
 		return RestingPlace();
 	// Room for the title above the panel.
 	const float height = popupBg->size.y * restingScale + 1.f;
-	return {0.f, (screen.y + height) / 2.f, popupContainer->Position().z};
+	return {0.f, (Device::orthoScreenHeight() + height) / 2.f, popupContainer->Position().z};
 }
 
 void Popup::Show(bool withBackgroundAnimation, bool withShowAnimation)
@@ -140,6 +144,7 @@ void Popup::MoveIn(bool withAnimation)
 void Popup::Enter()
 {
 	_status = PopupStatus::Visible;
+	Layout();
 	controller->UpdateButtons();
 	_content->OnEnterScreen();
 }

@@ -54,7 +54,7 @@ public:
 	float backgroundAlpha = .8f;
 
 protected:
-	void Update() override;
+	void Enabled() override;
 	void Destroyed() override;
 
 private:
@@ -85,7 +85,6 @@ private:
 	bool areButtonsEnabled = true;
 	bool _closeButtonVisible = true;
 	bool destroyWhenClosed = true;
-	vec2 screen{0.f}; // for which it is laid out
 	float restingScale = 1.f;
 
 	Ref<PopupController> controller;

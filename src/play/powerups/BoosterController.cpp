@@ -39,6 +39,7 @@ void BoosterController::Enabled()
 	Listen(EventManager::OnInGameItemChanged, &BoosterController::OnInGameItemChanged);
 	Listen(EventManager::OnPopupLayerInvisible, &BoosterController::OnPopupLayerInvisible);
 	Listen(EventManager::OnTutorialActionReady, &BoosterController::OnTutorialActionReady);
+	Listen(EventManager::OnScreenChanged, [this] { confirmPopup->SetWidth(gameController->gameBoard().size().x); });
 	Listen(EventManager::OnBossSmokeStart, [this] { isSmoking = true; });
 	Listen(EventManager::OnBossSmokeEnd, [this] { isSmoking = false; });
 	Listen(EventManager::OnObjectActionFireStatusChanged, [this](MoveableObject *, bool burns) {

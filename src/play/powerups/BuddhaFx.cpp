@@ -23,9 +23,6 @@ void BuddhaFx::Describe(Description<BuddhaFx> &d)
 
 void BuddhaFx::Created()
 {
-	const float x = Device::orthoScreenWidth() * .5f, y = Device::orthoScreenHeight() * .5f;
-	line->points = {vec3(-x, y, 0.f), vec3(x, y, 0.f), vec3(x, -y, 0.f), vec3(-x, -y, 0.f)};
-	line->closed = true;
 	line->color.a = 0.f;
 	FadeTo(SHINE_ALPHA, FADE_IN);
 }

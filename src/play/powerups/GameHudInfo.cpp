@@ -11,16 +11,26 @@ void GameHudInfo::Describe(Description<GameHudInfo> &d)
 void GameHudInfo::Enabled()
 {
 	Listen(EventManager::OnGameReset, [this] { Destroy(); });
+	Listen(EventManager::OnScreenChanged, &GameHudInfo::Fit);
 }
 
-void GameHudInfo::Show(vec2 place, std::function<bool()> anIsTrue)
+void GameHudInfo::Show(std::function<vec2()> aPlace, std::function<bool()> anIsTrue)
 {
+	place = std::move(aPlace);
 	isTrue = std::move(anIsTrue);
-	Owner().SetPosition(vec3(place, Owner().Position().z));
-	label->size *= Device::contentScale();
-	label->wrapWidth *= Device::contentScale();
+	labelSize = label->size;
+	wrapWidth = label->wrapWidth;
+	Fit();
 	label->color.a = 0.f;
 	FadeTo(1.f);
+}
+
+void GameHudInfo::Fit()
+{
+	if(isTrue && isTrue())
+		Owner().SetPosition(vec3(place(), Owner().Position().z));
+	label->size = labelSize * Device::contentScale();
+	label->wrapWidth = wrapWidth * Device::contentScale();
 }
 
 void GameHudInfo::Update()

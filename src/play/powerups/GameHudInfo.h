@@ -11,16 +11,20 @@ class GameHudInfo : public Component {
 public:
 	static void Describe(Description<GameHudInfo> &d);
 
-	void Show(vec2 place, std::function<bool()> isTrue);
+	// place says where, and again when the screen has changed.
+	void Show(std::function<vec2()> place, std::function<bool()> isTrue);
 
 protected:
 	void Enabled() override;
 	void Update() override;
 
 private:
+	void Fit();
 	void FadeTo(float alpha);
 
 	Ref<Label> label;
+	float labelSize = 0.f, wrapWidth = 0.f; // on the reference screen
+	std::function<vec2()> place;
 	std::function<bool()> isTrue;
 	Sequence fading;
 };

@@ -235,7 +235,8 @@ void PowerUpController::OnShieldShown()
 	if(shieldUseCount == 0)
 		Template::Instantiate("Shield Counter Info")
 			->Get<GameHudInfo>()
-			->Show(vec2(counter.Owner().WorldPosition()) + INFO_OFFSET, [this] { return _shieldCount > 0; });
+			->Show([this] { return vec2(ShieldCounter().Owner().WorldPosition()) + INFO_OFFSET; },
+				[this] { return _shieldCount > 0; });
 }
 
 void PowerUpController::UseShieldPowerUp()
@@ -273,9 +274,10 @@ bool PowerUpController::UsePowerSlashPowerUp()
 	ShowPowerUp(BoosterType::PowerSlash, timer.Owner().WorldPosition(), [this, isFirst] {
 		OnPowerSlashShown();
 		if(isFirst)
-			Template::Instantiate("Power Slash Info")->Get<GameHudInfo>()->Show(vec2(-.45f, 4.39f), [this] {
-				return gameController->slashType() == SlashType::PowerSlash;
-			});
+			Template::Instantiate("Power Slash Info")
+				->Get<GameHudInfo>()
+				->Show([] { return vec2(-.45f, 4.39f); },
+					[this] { return gameController->slashType() == SlashType::PowerSlash; });
 	});
 	gameController->OnPowerSlashPowerUpStart();
 	return true;

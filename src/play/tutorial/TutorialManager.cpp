@@ -56,6 +56,7 @@ void TutorialManager::Enabled()
 		else if(isRunning)
 			Complete();
 	});
+	Listen(EventManager::OnScreenChanged, &TutorialManager::OnScreenChanged);
 	// What it would show next is about a board that is gone.
 	Listen(EventManager::OnStageCompleted, [this](auto &&...) {
 		if(isRunning)
@@ -65,6 +66,16 @@ void TutorialManager::Enabled()
 		if(IsAt(TutorialActionType::Bonus))
 			CurrentActionCompleted(true);
 	});
+}
+
+void TutorialManager::OnScreenChanged()
+{
+	if(!hand || !_currentAction)
+		return;
+	// Whoever places it does so anew.
+	EventManager::TutorialActionReady(_currentAction.get());
+	HidePointers();
+	ShowPointers();
 }
 
 void TutorialManager::Disabled()
@@ -173,6 +184,21 @@ void TutorialManager::StartCurrentAction()
 {
 	if(!_currentAction || _currentAction->isPlaying())
 		return;
+	ShowPointers();
+	if(IsAt(TutorialActionType::Wait))
+		Run(
+			[this, seconds = static_cast<const TutorialWaitAction &>(*_currentAction).duration()]() -> Routine {
+				co_await Wait::Seconds(seconds);
+				CurrentActionCompleted(true);
+			},
+			NEXT);
+	_actionAsset = ShowAsset(_currentAction->assetName());
+	LogAction("Start");
+	_currentAction->OnStart();
+}
+
+void TutorialManager::ShowPointers()
+{
 	switch(_currentAction->type()) {
 	case TutorialActionType::Slash: {
 		const auto &slash = static_cast<const TutorialSlashAction &>(*_currentAction);
@@ -197,21 +223,9 @@ void TutorialManager::StartCurrentAction()
 		PointAt(touch.point(), touch.circleSize(), .5f, touch.angle());
 		break;
 	}
-	case TutorialActionType::Wait:
-		Run(
-			[this, seconds = static_cast<const TutorialWaitAction &>(*_currentAction).duration()]() -> Routine {
-				co_await Wait::Seconds(seconds);
-				CurrentActionCompleted(true);
-			},
-			NEXT);
-		break;
-	case TutorialActionType::Bonus:
-	case TutorialActionType::None:
+	default:
 		break;
 	}
-	_actionAsset = ShowAsset(_currentAction->assetName());
-	LogAction("Start");
-	_currentAction->OnStart();
 }
 
 void TutorialManager::PointAt(vec2 place, float holeSize, float darkness, float angle)
@@ -239,7 +253,6 @@ void TutorialManager::HidePointers()
 		hand->Leave();
 	if(mask)
 		mask->Hide();
-	HideAsset(_actionAsset);
 	hand = nullptr;
 	mask = nullptr;
 }
@@ -248,6 +261,7 @@ void TutorialManager::EndAction()
 {
 	StopRoutine(NEXT);
 	HidePointers();
+	HideAsset(_actionAsset);
 	LogAction("Complete");
 	std::exchange(_currentAction, nullptr)->OnStop();
 }
@@ -299,6 +313,7 @@ void TutorialManager::Clear()
 {
 	StopRoutine(NEXT);
 	HidePointers();
+	HideAsset(_actionAsset);
 	HideAsset(_tutorialAsset);
 	isRunning = false;
 	_currentAction = nullptr;

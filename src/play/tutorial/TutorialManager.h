@@ -46,6 +46,7 @@ protected:
 	void Disabled() override;
 
 private:
+	void OnScreenChanged();
 	const TutorialData *FindForLevel() const;
 	const TutorialData *Find(const std::string &name) const;
 	bool TutorialSuitableForThisLevel(const std::string &name) const;
@@ -53,6 +54,8 @@ private:
 	bool IsAt(TutorialActionType type) const;
 	bool CanBeDone(const TutorialAction &action) const;
 	void SetReady(size_t index);
+	// A hand, and darkness around what it points at.
+	void ShowPointers();
 	// Darken all but the place, and let a finger point at it. At angle 0 it points up.
 	void PointAt(vec2 place, float holeSize, float darkness, float angle);
 	TutorialHand &ShowHand(const std::string &prefab);

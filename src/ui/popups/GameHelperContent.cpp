@@ -1,6 +1,7 @@
 #include "ui/popups/GameHelperContent.h"
 
 #include "core/Device.h"
+#include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "services/AnalyticsManager.h"
 #include "stagecraft/SoundManager.h"
@@ -26,6 +27,7 @@ void GameHelperContent::Enabled()
 {
 	CoinPurchaseContent::Enabled();
 	Listen(Input::TouchStarted, &GameHelperContent::OnTouchStart);
+	Listen(EventManager::OnScreenChanged, &GameHelperContent::PlaceSkipButton);
 }
 
 void GameHelperContent::Init(PlayedLevel &level, const Offer &offer)
@@ -84,12 +86,17 @@ void GameHelperContent::OnWillExitScreen()
 	skipLabel->SetText("");
 }
 
+void GameHelperContent::PlaceSkipButton()
+{
+	// Near the lower edge of the screen. The container's scale may not be at rest.
+	const float y = (.83f + Device::screenMargin().bottom - Device::orthoScreenHeight() / 2.f) / Device::contentScale();
+	YOf(skipButton->Owner()).set(y);
+}
+
 void GameHelperContent::ShowSkipButton()
 {
 	Object &button = skipButton->Owner();
-	// Near the lower edge of the screen. The container's scale is not at rest yet.
-	const float y = (.83f + Device::screenMargin().bottom - Device::orthoScreenHeight() / 2.f) / Device::contentScale();
-	YOf(button).set(y);
+	PlaceSkipButton();
 	button.SetActive(true);
 	const vec3 scale = button.Scale();
 	button.SetScale(0.f);

@@ -58,6 +58,7 @@ protected:
 
 private:
 	void ShowSkipButton();
+	void PlaceSkipButton();
 	void OnTouchStart(const Touch &touch);
 	void StartTimer(int seconds);
 	void ShowSecondsLeft();

@@ -1,6 +1,7 @@
 #include "ui/popups/LeaderboardPopup.h"
 
 #include "core/Device.h"
+#include "core/EventManager.h"
 #include "engine/scene/Template.h"
 #include "level/Level.h"
 #include "online/GSManager.h"
@@ -34,6 +35,7 @@ void LeaderboardPopup::Describe(Description<LeaderboardPopup> &d)
 void LeaderboardPopup::Enabled()
 {
 	const auto update = [this](bool) { UpdateContent(); };
+	Listen(EventManager::OnScreenChanged, [this] { Owner().SetScale(Device::contentScale()); });
 	Listen(GSEventManager::OnFacebookAuthChange, update);
 	Listen(GSEventManager::OnFacebookLoginPossibleChanged, update);
 	Listen(GSEventManager::OnLeaderboardUpdated, &LeaderboardPopup::OnLeaderboard);
