@@ -112,10 +112,11 @@ void GameControllerNP::TakeSlash()
 float GameControllerNP::ApplySlice(float cut)
 {
 	const float share = GameController::ApplySlice(cut);
-	if(!streakPowerController->isSlashTwoXActive())
-		return share;
-	streakPowerController->StopStreakPower();
-	return share + GameController::ApplySlice(cut * FIRST_SLASH_BONUS);
+	if(streakPowerController->isSlashTwoXActive()) {
+		streakPowerController->StopStreakPower();
+		GameController::ApplySlice(cut * FIRST_SLASH_BONUS);
+	}
+	return share;
 }
 
 void GameControllerNP::ThrowBonus(

@@ -16,7 +16,7 @@ struct Source {
 	bool isMiddleStage;
 	std::optional<int> presetId;
 };
-constexpr Source SOURCES[] = {{31, true, 1}, {46, true, 2}, {16, false, 3}, {1, false, std::nullopt}};
+constexpr Source SOURCES[] = {{31, true, 1}, {46, true, 2}, {16, false, 4}, {1, false, std::nullopt}};
 
 // The background of all levels.
 constexpr int SET_ID = 2;

@@ -326,7 +326,7 @@ protected:
 	}
 	// Whether the board was cut.
 	virtual bool CreateSlices(const IntersectionPoint &point1, const IntersectionPoint &point2);
-	// Count a cut share of the board towards the stage's end. Gives the share as it counts.
+	// Count and score a cut share of the board. Gives the share as it counts towards the stage's end.
 	virtual float ApplySlice(float cut);
 	// Show the player that the board cannot be cut there.
 	void RefuseSlice(vec2 from, vec2 to);

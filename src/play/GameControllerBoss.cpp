@@ -18,7 +18,6 @@ void GameController::AddBoss()
 	boss->SetPosition(vec3(.014f, -.325f, -.1f));
 	_boss = boss->Get<Boss>();
 	_boss->Init(data, DataManager::Instance()->GetBoss(data.type)->GetBossSettings(data.level), _levelMode, *this);
-	SetBossBooster(0);
 }
 
 void GameController::SetBossBooster(int boosterLevel)

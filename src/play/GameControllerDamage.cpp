@@ -137,9 +137,7 @@ void GameController::UseSaveMe()
 
 void GameController::UseExtraSlashBooster()
 {
-	InGameItem &slashes =
-		*DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(BoosterType::ExtraSlash));
-	DataManager::Instance()->ChangeInGameItemCount(slashes, slashes.count() - 1, true);
+	_boosterCtrl->BoosterUsed(BoosterType::ExtraSlash);
 	OnExtraSlashPowerUpUsed(false);
 }
 

@@ -108,6 +108,9 @@ void GameController::StartStageWithPreBoosterCheck()
 
 void GameController::UsePreBoosters()
 {
+	// A lesson is easy enough, and needs the board as it is.
+	if(_tutorialManager->hasActiveTutorial())
+		return;
 	const std::vector<BoosterType> offered = Booster::GetPreBoosters(_levelMode, *_levelData);
 	for(const BoosterType type : {BoosterType::ExtraBamboo, BoosterType::ExtraSlash}) {
 		const InGameItem *item = DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type));

@@ -83,7 +83,6 @@ void GameController::SliceShape(const std::vector<IntersectionPoint> &crossings)
 	// The same slash may have cost the stage.
 	if(!MayPlayerAct())
 		return;
-	_scoreKeeper->AddSliceScore(_shapePercentage, cut, combo->sliceCountInChain());
 	_levelStats->ShapeSliced(_stage, slices);
 	OnShapeSliced(slices, share);
 }
@@ -96,6 +95,9 @@ float GameController::ApplySlice(float cut)
 		_boss->Hit(share * _bossBoosterPower, _slicePower);
 	else
 		bambooBar->SetPercentage(_shapePercentageAdjusted, _slicePower);
+	// A stage that the same slash has lost scores nothing.
+	if(_status == GameStatus::Playing)
+		_scoreKeeper->AddSliceScore(_shapePercentage, cut, combo->sliceCountInChain());
 	return share;
 }
 

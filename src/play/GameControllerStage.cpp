@@ -78,6 +78,7 @@ void GameController::SetStage(int stageIdx, bool withAnimation)
 	_targetPercentage = _stageData->GetTargetPercent(_levelMode);
 	_shapePercentage = _shapePercentageAdjusted = 1.f;
 	ApplyDifficulty();
+	SetBossBooster(0);
 	BuildHud(_gameMode != lastMode);
 	LayOutHud(withAnimation);
 	if(_stage > 0 && _gameMode != lastMode)

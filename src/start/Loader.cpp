@@ -16,8 +16,10 @@ namespace {
 
 constexpr const char *LAST_SEEN_TIP_KEY = "LAST_SEEN_TIP";
 constexpr int64_t SECONDS_BETWEEN_MESSAGES = 300;
-// A screen that only flashes up disturbs, and a tip wants to be read.
-constexpr float SECONDS_FOR_TIP = 1.6f, SECONDS_FOR_PICTURE = .5f;
+// A screen that only flashes up disturbs, and a tip wants to be read once.
+constexpr float SECONDS_FOR_NEW_TIP = 1.6f, SECONDS_FOR_TIP = .7f, SECONDS_FOR_PICTURE = .5f;
+// With the tip's name behind it.
+constexpr const char *SEEN_TIP_KEY = "SEEN_TIP_";
 
 // None when no candidate has a weight.
 std::string ChooseByWeight(const std::vector<std::string> &candidates, const Loader::TipWeights &weights)
@@ -81,22 +83,27 @@ void Loader::FirstFrame()
 	const bool isForLevel = SceneController::GetSceneNameToLoad() == "Game";
 	tipContainer->SetActive(isForLevel);
 	imageRenderer->Owner().SetActive(!isForLevel);
+	float seconds = SECONDS_FOR_PICTURE;
 	if(isForLevel)
-		ShowTip();
+		seconds = ShowTip() ? SECONDS_FOR_NEW_TIP : SECONDS_FOR_TIP;
 	else
 		imageRenderer->SetSprite(
 			DataManager::Instance()->currentLevelMode() == LevelMode::Casual ? spriteMaster : spriteNinja);
-	Run(LoadScene(isForLevel ? SECONDS_FOR_TIP : SECONDS_FOR_PICTURE));
+	Run(LoadScene(seconds));
 }
 
-void Loader::ShowTip()
+bool Loader::ShowTip()
 {
 	const std::string name = GetRandomTip(tips, DataManager::Instance()->basicSettings()->loaderTipsWeights);
 	const auto tip = std::ranges::find(tips, name, &LoadingTip::name);
 	if(tip == tips.end())
-		return;
+		return false;
 	tipLabel->SetText("LOADING_TIP/" + tip->name);
 	tipRenderer->SetSprite(tip->picture);
+	const std::string key = SEEN_TIP_KEY + tip->name;
+	const bool isNew = Preferences::GetText(key).empty();
+	Preferences::Set(key, "1");
+	return isNew;
 }
 
 Routine Loader::LoadScene(float leastSeconds)

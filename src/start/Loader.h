@@ -32,7 +32,8 @@ protected:
 	void FirstFrame() override;
 
 private:
-	void ShowTip();
+	// Whether the player sees it for the first time.
+	bool ShowTip();
 	Routine LoadScene(float leastSeconds);
 
 	Ref<Label> tipLabel;

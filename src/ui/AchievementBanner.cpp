@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "core/Device.h"
-#include "engine/base/Clock.h"
 #include "engine/scene/Template.h"
+#include "engine/scene/World.h"
 #include "stagecraft/SoundManager.h"
 
 static constexpr float FLIGHT_TIME = .35f, READING_TIME = 2.f;
@@ -16,29 +16,35 @@ void AchievementBanner::Describe(Description<AchievementBanner> &d)
 
 void AchievementBanner::Show(Achievement achievement)
 {
-	// When the last one will have left, in real time.
-	static double freeFrom = 0.;
-	const double now = Clock::RealTime(), start = std::max(freeFrom, now);
-	freeFrom = start + READING_TIME + 2. * FLIGHT_TIME;
 	Object *object = Template::Instantiate("Achievement Banner");
 	object->Persist();
-	AchievementBanner *banner = object->Get<AchievementBanner>();
-	banner->row->Init(achievement, true);
-	banner->Fly(start - now);
+	object->Get<AchievementBanner>()->row->Init(achievement, true);
 }
 
-void AchievementBanner::Fly(double delay)
+void AchievementBanner::Created()
+{
+	YOf(Owner()).set(Device::orthoScreenHeight());
+}
+
+void AchievementBanner::Update()
+{
+	static Ref<AchievementBanner> shown;
+	constexpr std::string_view BUSY[] = {"Game", "GameNP", "Loader"};
+	if(shown || std::ranges::find(BUSY, World::SceneName()) != std::end(BUSY))
+		return;
+	shown = this;
+	Fly();
+}
+
+void AchievementBanner::Fly()
 {
 	const float scale = Device::contentScale(), top = Device::orthoScreenHeight() / 2.f;
 	const vec3 outside(0.f, top + scale, Owner().Position().z);
 	Owner().SetScale(scale);
 	Owner().SetPosition(outside);
+	if(SoundManager *sounds = SoundManager::Instance())
+		sounds->Play("Reward Collect");
 	Sequence(this)
-		.Wait(float(delay))
-		.Then([] {
-			if(SoundManager *sounds = SoundManager::Instance())
-				sounds->Play("Reward Collect");
-		})
 		.To(YOf(Owner()), top - Device::screenMargin().top - .75f * scale, FLIGHT_TIME)
 		.Ease(Ease::OutBack)
 		.Wait(READING_TIME)

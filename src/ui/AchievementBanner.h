@@ -4,15 +4,19 @@
 #include "ui/popups/AchievementRow.h"
 
 // Comes down from the upper edge of the screen to tell of a new achievement, and leaves again. Several wait for each
-// other, and scenes may change meanwhile.
+// other, and all wait until the player has left the level, whose bars and result are up there.
 class AchievementBanner : public Component {
 public:
 	static void Describe(Description<AchievementBanner> &d);
 
 	static void Show(Achievement achievement);
 
+protected:
+	void Created() override;
+	void Update() override;
+
 private:
-	void Fly(double delay);
+	void Fly();
 
 	Ref<AchievementRow> row;
 };

@@ -1,6 +1,8 @@
 #include "core/EventManager.h"
+#include "data/DataManager.h"
 #include "engine/scene/World.h"
 #include "play/PlayedGame.h"
+#include "ui/PopupContent.h"
 #include "ui/PopupController.h"
 
 namespace {
@@ -22,11 +24,31 @@ protected:
 		for(; seconds > 0.f; seconds -= 1.f / 30.f)
 			Application::Frame(1. / 30., false);
 	}
-	static void LoseFocus()
+	// The player sees the pause popup, or what is on screen anyway.
+	void LoseFocus() { Do("lose-focus"); }
+	static std::string TopPopup()
 	{
-		Application::SetPaused(true);
-		Application::SetPaused(false);
+		const Popup *top = PopupController::Instance()->TopPopup();
+		return top ? top->content()->Owner().Name() : "";
 	}
+	// Until so many are left.
+	void LoseSwords(int left)
+	{
+		while(Level().swordCount() > left) {
+			Do("until playing");
+			const int swords = Level().swordCount();
+			Level().PlayerHadDamage(vec3(0.f));
+			Level().PlayerHadDamage(vec3(0.f)); // the same slash goes on
+			ASSERT_EQ(Level().swordCount(), swords - 1);
+		}
+	}
+	void CutUntilSlashesAreOut()
+	{
+		ClearBoard();
+		for(float y = 2.7f; Level().remainingSlashCount() > 0; y -= .1f)
+			Do("slash -4 " + std::to_string(y) + " 4 " + std::to_string(y) + " 0.05");
+	}
+
 	std::vector<int> stagesStarted;
 	int mostPopups = 0;
 	std::vector<Subscription> subscriptions;
@@ -95,17 +117,86 @@ TEST_F(FlowTest, ALostSwordBuildsTheStageAnewWhateverHappens)
 	}
 }
 
+// Whoever has lost his last sword or slash gets an answer to one offer, and nothing else happens meanwhile.
+TEST_F(FlowTest, WaitsForHelpWhateverHappens)
+{
+	DataManager::Instance()->SetHardCoin(1000, true);
+	const int swords = Booster::Settings().extraSwordCount, slashes = Booster::Settings().extraSlashCount;
+	for(const bool isSword : {true, false})
+		for(float moment = 0.f; moment < 2.5f; moment += .1f) {
+			SCOPED_TRACE((isSword ? "sword, after " : "slash, after ") + std::to_string(moment) + " s");
+			Open(3, isSword ? LevelMode::Casual : LevelMode::Ninja);
+			if(isSword)
+				LoseSwords(0);
+			else
+				CutUntilSlashesAreOut();
+			mostPopups = 0;
+			Wait(moment);
+			LoseFocus();
+			Wait(.6f);
+			EXPECT_FALSE(Level().MayPlayerAct());
+			if(TopPopup() == "Pause")
+				Do("back\nwait 0.6");
+			EXPECT_FALSE(Level().MayPlayerAct());
+			Do("until popup " + std::string(isSword ? "Extra Sword Buy" : "Extra Slash Buy") + "\npress Purchase");
+			Do("wait 1\nuntil playing");
+			Wait(3.f);
+			EXPECT_TRUE(Level().MayPlayerAct());
+			EXPECT_EQ(isSword ? Level().swordCount() : Level().remainingSlashCount(), isSword ? swords : slashes);
+			EXPECT_EQ(mostPopups, 1);
+		}
+}
+
 TEST_F(FlowTest, LosesTheLevelWithTheLastSword)
 {
 	Open(4);
-	for(int swords = 3; swords > 0; --swords) {
-		Do("until playing");
-		Level().PlayerHadDamage(vec3(0.f));
-		Level().PlayerHadDamage(vec3(0.f)); // the same slash goes on
-		EXPECT_EQ(Level().swordCount(), swords - 1);
-	}
+	LoseSwords(0);
 	Do("until popup Extra Sword Buy\nback\nuntil level-failed\nuntil popup Level Failed");
 	EXPECT_EQ(mostPopups, 1);
+}
+
+TEST_F(FlowTest, AWonLevelCannotBeGivenUp)
+{
+	Open(1);
+	WinStage();
+	ASSERT_EQ(Level().status(), GameStatus::LevelCompleted);
+	for(float moment = 0.f; Popups() == 0 && moment < 15.f; moment += .1f) {
+		LoseFocus();
+		Do("back");
+		Wait(.1f);
+	}
+	EXPECT_EQ(TopPopup(), "Level Complete");
+	EXPECT_EQ(mostPopups, 1);
+}
+
+// One slash cuts off what was missing, and goes on into a star.
+TEST_F(FlowTest, WhoeverIsSavedAfterTheWinningCutHasWon)
+{
+	Open(6);
+	ClearBoard();
+	while(Level().leftPercent() > .1f)
+		Level().OnExtraBambooPowerUpUsed();
+	for(float y = -3.f; Level().leftPercent() > .015f; y += .03f)
+		Do("slash -4 " + std::to_string(y) + " 4 " + std::to_string(y) + " 0.05");
+	Level().AddStar(StarType::Standard, {1.7f, 2.3f}, 0.f, {}, false, 1.f);
+	Do("slash -3 2.3 3 2.3 0\nuntil popup Save Me");
+	EXPECT_LE(Level().leftPercent(), 0.f);
+	const int stage = Level().stage();
+	Do("press Purchase\nwait 2");
+	EXPECT_TRUE(Level().stage() > stage || Level().status() != GameStatus::Playing);
+}
+
+TEST_F(FlowTest, NothingUrgesThePlayerWhileHelpIsOnItsWay)
+{
+	DataManager::Instance()->ResetTutorial("BonusTouch", false);
+	Open(4);
+	LoseSwords(1);
+	Do("until playing\nbonus Bomb\nwait 0.4");
+	LoseSwords(0);
+	Wait(1.f);
+	EXPECT_FALSE(Object::FindInScene("Bonus"));
+	EXPECT_FALSE(Level().isTutorialEnabled());
+	Do("until popup Extra Sword Buy");
 }
 
 }

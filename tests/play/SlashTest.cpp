@@ -127,7 +127,7 @@ TEST_F(SlashTest, AHitCostsASwordAndTheStageStartsAgain)
 TEST_F(SlashTest, CannotWinAndLoseTheStageAtOnce)
 {
 	// This board has two ears. Cutting off the left one would win; a star sits on the right one.
-	Open(8);
+	Open(6);
 	ClearBoard();
 	Level().AddStar(StarType::Standard, {1.7f, 2.3f}, 0.f, {}, false, 1.f);
 	while(Level().targetPercent() < .98f)

@@ -367,7 +367,7 @@ void Script::Shot(std::istream &rest)
 	const std::string name = ReadRest(rest);
 	const std::filesystem::path folder = Files::ResourceFolder().parent_path() / "shots";
 	std::filesystem::create_directories(folder);
-	Graphics::DrawFrame();
+	Application::Draw();
 	if(!Graphics::SavePicture(folder / name))
 		throw std::runtime_error("the picture cannot be written");
 }

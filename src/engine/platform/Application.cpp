@@ -81,7 +81,6 @@ bool Application::Start(const Settings &settings)
 			return Refuse(settings, settings.title + " needs a screen with OpenGL ES 3.");
 	} else {
 		Graphics::SetScreenSize(settings.size);
-		Graphics::StartWithoutWindow();
 	}
 	if(settings.sound)
 		Audio::Start();
@@ -115,9 +114,16 @@ void Application::Frame(double delta, bool draw)
 	World::Step();
 	Audio::Update();
 	if(draw)
-		Graphics::DrawFrame();
+		Draw();
 	else
 		Graphics::UpdateVisibility();
+}
+
+void Application::Draw()
+{
+	if(!window && !Graphics::IsRunning())
+		Graphics::StartWithoutWindow();
+	Graphics::DrawFrame();
 }
 
 void Application::Quit()

@@ -21,6 +21,8 @@ public:
 	static void Run();
 	// One frame that is delta seconds long. For the driver and tests.
 	static void Frame(double delta, bool draw = true);
+	// The scene as it is. Without a window, pictures are read and drawn only from the first time on.
+	static void Draw();
 	// End after this frame.
 	static void Quit();
 	static bool IsQuitting();

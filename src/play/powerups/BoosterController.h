@@ -20,6 +20,8 @@ public:
 	// Show a booster that helps from the start of a level, and let it take effect there. Only then is an item spent, if
 	// one is to be.
 	void UsePreBooster(BoosterType type, vec3 target, bool dropItemCount);
+	// Count it, and take one from the player's stock unless he was only shown how to use it.
+	void BoosterUsed(BoosterType type);
 
 protected:
 	void Created() override;
@@ -28,8 +30,6 @@ protected:
 
 private:
 	void UseBooster(BoosterType type);
-	// Take one from the player's stock, unless he was only shown how to use it.
-	void BoosterUsed(BoosterType type);
 
 	// Tutorials: whether the running step asks for that, and where it is to point.
 	bool IsTaught(BoosterType type) const;

@@ -39,7 +39,7 @@ void GameHelperContent::Init(PlayedLevel &level, const Offer &offer)
 	SetFree(offer.isFree);
 	titleLabel->SetText(offer.title);
 	purchaseButton->SetPrice(cost().cost, cost().coinType);
-	purchaseButton->SetText(offer.isFree ? "" : offer.purchaseButtonText);
+	purchaseButton->SetText(offer.purchaseButtonText);
 	purchaseButton->SetAttractionAnimation(true, offer.isFree);
 	skipButton->SetText(offer.skipButtonText);
 	skipButton->Owner().SetActive(false);

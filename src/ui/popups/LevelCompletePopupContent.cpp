@@ -14,8 +14,8 @@ namespace {
 
 constexpr float TITLE_TIME = .15f, COUNT_TIME = .6f, COIN_TIME = .3f;
 constexpr float BETWEEN_STARS = .65f;
-// The mean over the stages rounds up: a part that earned nothing may show as 1, and deserves no line.
-constexpr int MIN_LINE_SCORE = 2;
+// The mean over the stages rounds up, so that what earned nothing has 1 or 2 points. It deserves no line.
+constexpr int MIN_LINE_SCORE = 3;
 
 bool IsHighQuality()
 {
@@ -93,6 +93,7 @@ Routine LevelCompletePopupContent::ShowScore()
 		co_await Wait::RealSeconds(COUNT_TIME + TITLE_TIME);
 	}
 	ShowTitle("LEVEL_COMPLETE/TOTAL", true);
+	scoreLabel->SetText(Localization::Grouped(result.TotalScore()));
 	co_await Wait::RealSeconds(TITLE_TIME);
 
 	if(result.softCoins > 0)

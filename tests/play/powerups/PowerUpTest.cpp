@@ -192,8 +192,8 @@ TEST_F(PowerUpTest, ExtraSlashesAreShownAsTheyAre)
 
 TEST_F(PowerUpTest, GoodCutsThrowBonusesOfUse)
 {
-	Do("finish 6");
-	Open(6);
+	Do("finish 8");
+	Open(8);
 	int thrown = 0;
 	const Subscription subscription = EventManager::OnBonusThrowed.Subscribe([&](Bonus *bonus) {
 		++thrown;
@@ -218,8 +218,8 @@ TEST_F(PowerUpTest, GoodCutsThrowBonusesOfUse)
 
 TEST_F(PowerUpTest, BonusesCanBeMadeMoreFrequentForSomeThrows)
 {
-	Do("finish 6");
-	Open(6);
+	Do("finish 8");
+	Open(8);
 	// Or time would stop for a lesson.
 	DataManager::Instance()->TutorialCompleted(Tutorial::TUTORIAL_BONUS_TOUCH, false);
 	int thrown = 0;
