@@ -4,6 +4,7 @@
 
 #include "Script.h"
 #include "engine/audio/Audio.h"
+#include "engine/base/Log.h"
 
 namespace {
 
@@ -24,6 +25,8 @@ SoundTrack::~SoundTrack()
 {
 	wave.seekp(0);
 	WriteHeader();
+	if(!wave.flush() || !labels.flush())
+		Log::Error("The sound cannot be written");
 }
 
 void SoundTrack::Frame()
