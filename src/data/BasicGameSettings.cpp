@@ -26,6 +26,7 @@ static const XmlFields<BasicGameSettings> basicFields = {
 	{"rememberLastLevelMode", &BasicGameSettings::rememberLastLevelMode},
 	{"sessionTimeOutTimeInSeconds", &BasicGameSettings::sessionTimeOutTimeInSeconds},
 	{"maxSessionCountToKeep", &BasicGameSettings::maxSessionCountToKeep},
+	{"tarvoAddress", &BasicGameSettings::tarvoAddress},
 };
 
 static float ForType(const std::vector<float> &values, ObstacleType type)

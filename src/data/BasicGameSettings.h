@@ -48,6 +48,8 @@ struct BasicGameSettings {
 	int sessionTimeOutTimeInSeconds = 0;
 	// 0 or less for all.
 	int maxSessionCountToKeep = 0;
+	// Where Tarvo, our other game, is to be had. Without it nothing tells of that game.
+	std::string tarvoAddress;
 	std::vector<LoaderTipsWeight> loaderTipsWeights;
 
 	// For obstacles whose stage does not say it, in board units and degrees a second; 0 for a type without a value.

@@ -6,6 +6,7 @@
 #include "data/DataManager.h"
 #include "data/rewards/RewardManager.h"
 #include "data/rewards/StoreOfferManager.h"
+#include "engine/platform/Application.h"
 #include "level/Level.h"
 #include "online/AdManager.h"
 #include "online/GSManager.h"
@@ -21,6 +22,8 @@ namespace {
 
 // Over the lower edge of the screen, where it hides levels that are won, if any.
 constexpr float OFFER_HEIGHT = 2.25f;
+// Below the daily challenge.
+constexpr float TARVO_DISTANCE = 1.7f;
 
 void Place(Object &object, float x, float y)
 {
@@ -38,6 +41,7 @@ void MapMenu::Describe(Description<MapMenu> &d)
 	d.Field("btnSettings", &MapMenu::btnSettings);
 	d.Field("btnHome", &MapMenu::btnHome);
 	d.Field("btnInvite", &MapMenu::btnInvite);
+	d.Field("btnTarvo", &MapMenu::btnTarvo);
 	d.Field("inviteBadge", &MapMenu::inviteBadge);
 	d.Field("playerInfo", &MapMenu::playerInfo);
 	d.Method("On_ButtonUp", &MapMenu::On_ButtonUp);
@@ -120,6 +124,7 @@ void MapMenu::ShowMap(
 	data.userData().SetLastSeenLevelCount(set, mode, data.GetTotalLevelCount(set), true);
 	UpdateLevelModeButtons();
 	UpdateDailyChallengeButton();
+	UpdateTarvoButton();
 	UpdateStars();
 }
 
@@ -154,6 +159,8 @@ void MapMenu::Layout()
 	const vec3 home = btnHome->Owner().Position();
 	Place(btnInvite->Owner(), home.x, home.y + btnHome->size().y + Config::uiContentMargin);
 	UpdateInviteButton();
+	btnTarvo->SetScale(scale);
+	UpdateTarvoButton();
 }
 
 void MapMenu::SlideIn()
@@ -183,6 +190,7 @@ void MapMenu::UpdateInput()
 	btnSettings->SetActive(isEnabled);
 	btnHome->SetActive(isEnabled);
 	btnInvite->SetActive(isEnabled);
+	btnTarvo->SetActive(isEnabled);
 	playerInfo->SetButtonActive(isEnabled);
 	if(Dashboard *dashboard = Dashboard::Instance())
 		dashboard->SetActive(isEnabled);
@@ -250,6 +258,20 @@ void MapMenu::UpdateInviteButton()
 	inviteBadge->SetActive(DataManager::Instance()->rewardManager().FacebookFriendRewardUnlockedButNotCollected());
 }
 
+void MapMenu::UpdateTarvoButton()
+{
+	const bool isKnown = !DataManager::Instance()->basicSettings()->tarvoAddress.empty();
+	btnTarvo->Owner().SetActive(isKnown && map->levelSetName() == mainLevelSetName);
+	const vec3 above = btnDailyChallenge->Owner().Position();
+	Place(btnTarvo->Owner(), above.x, above.y - TARVO_DISTANCE * btnDailyChallenge->Owner().Scale().y);
+}
+
+void MapMenu::TarvoButtonPressed()
+{
+	Application::OpenAddress(DataManager::Instance()->basicSettings()->tarvoAddress);
+	UpdateTarvoButton();
+}
+
 void MapMenu::ShowSocialPopup(Popup *(*create)(), const std::string &reason)
 {
 	const bool isLoggedIn = GSManager::Instance()->IsFacebookLoggedIn();
@@ -271,6 +293,8 @@ void MapMenu::On_ButtonUp(Button *button)
 		ShowSocialPopup(PopupManager::CreateFriendInvite, name);
 	else if(name == "Messages")
 		ShowSocialPopup(PopupManager::CreateMessages, name);
+	else if(name == "Tarvo")
+		TarvoButtonPressed();
 	else if(name == "OfferPack")
 		ShowSpecialOfferPopup(btnSpecialOffer->offerId());
 }

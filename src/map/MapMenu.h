@@ -51,6 +51,9 @@ private:
 	void UpdateSpecialOfferButton();
 	// Friends can be invited where the device knows a social network.
 	void UpdateInviteButton();
+	// The way to our other game, on the main map, if the settings know one.
+	void UpdateTarvoButton();
+	void TarvoButtonPressed();
 	// The popup, or the way to log in that comes before it.
 	void ShowSocialPopup(Popup *(*create)(), const std::string &reason);
 
@@ -88,7 +91,7 @@ private:
 	Ref<LevelModeButtonController> levelModeButtonCtrl;
 	Ref<DailyChallengeButton> btnDailyChallenge;
 	Ref<MapSpecialOfferButton> btnSpecialOffer;
-	Ref<Button> btnSettings, btnHome, btnInvite;
+	Ref<Button> btnSettings, btnHome, btnInvite, btnTarvo;
 	// A reward for invited friends waits.
 	Ref<Object> inviteBadge;
 	Ref<MapPlayerInfo> playerInfo;
