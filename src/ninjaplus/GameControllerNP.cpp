@@ -87,7 +87,7 @@ void GameControllerNP::LayOutHud(bool)
 	const float stageX = _gameMode == GameMode::Boss ? 1.85f : .62f;
 	_stageBar->Owner().SetPosition({left + stageX * scale, hud.top - (ROW_Y + .55f) * scale, 0.f});
 	slashCounter->Owner().SetPosition(SlashCounterPlace());
-	slashCounter->Owner().SetScale({scale * 1.2f, scale * 1.2f, 1.f});
+	slashCounter->Owner().SetScale({scale, scale, 1.f});
 }
 
 vec3 GameControllerNP::SlashCounterPlace() const

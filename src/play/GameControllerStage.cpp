@@ -202,7 +202,7 @@ void GameController::LayOutHud(bool withAnimation)
 	}
 	if(slashCounter) {
 		slashCounter->Owner().SetPosition(isBossStage ? vec3(left + 1.074f - 1.5f * (1.f - scale), 4.739f + top, .1f)
-													  : vec3(left + .52f, 4.828f + top, .1f));
+													  : vec3(left + .62f * scale, 5.04f - .48f * scale + top, .1f));
 		slashCounter->Owner().SetScale(vec3(scale, scale, 1.f));
 	}
 }

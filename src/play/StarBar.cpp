@@ -56,7 +56,7 @@ void StarBar::ShowScore(float score)
 
 void StarBar::LightStar(SpriteRenderer &star, bool isOn)
 {
-	star.SetSprite(isOn ? "Star On" : "Star Off");
+	star.SetSprite(isOn ? "Star On" : "Star Waiting");
 	if(isOn)
 		Sequence(this)
 			.To(ScaleOf(star.Owner()), vec3(1.45f, 1.45f, 1.f), .2f)

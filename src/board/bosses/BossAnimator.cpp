@@ -46,6 +46,7 @@ void BossAnimator::Describe(Description<BossAnimator> &d)
 	d.Field("onChest", &BossAnimator::onChest);
 	d.Field("body", &BossAnimator::body);
 	d.Field("head", &BossAnimator::head);
+	d.Field("cloud", &BossAnimator::cloud);
 	d.Field("eyes", &BossAnimator::eyes);
 	d.Field("armLeft", &BossAnimator::armLeft);
 	d.Field("armRight", &BossAnimator::armRight);
@@ -65,6 +66,7 @@ void BossAnimator::Created()
 	animator = Owner().Get<Animator>();
 	armLeft->SetSprite(kind + " Boss Arm Left");
 	armRight->SetSprite(kind + " Boss Arm Right");
+	cloud->SetSprite(kind + " Boss Cloud");
 	for(const auto &[thing, place] : {std::pair(inHand, hand), std::pair(onChest, chest)}) {
 		if(!thing)
 			continue;

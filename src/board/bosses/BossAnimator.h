@@ -75,7 +75,7 @@ private:
 	// What he carries. Its clips run along with his own of the same name.
 	Ref<Object> inHand, onChest;
 	std::vector<Ref<Animator>> carried;
-	Ref<SpriteRenderer> body, head, eyes, armLeft, armRight;
+	Ref<SpriteRenderer> cloud, body, head, eyes, armLeft, armRight;
 	// His picture beside the life bar makes the same faces.
 	Ref<SpriteRenderer> portrait;
 	Ref<Label> nameLabel, infoLabel;

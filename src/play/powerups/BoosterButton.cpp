@@ -56,8 +56,7 @@ void BoosterButton::SetBoosterEnabled(bool enabled)
 void BoosterButton::UpdateSprite()
 {
 	const bool isOff = !_isBoosterEnabled;
-	bg->SetSprite(isDisabled ? "Inset Dark" : isOff ? "Button Booster Off" : "Button Booster");
-	bg->color.a = isDisabled ? .55f : 1.f;
+	bg->SetSprite(isDisabled ? "" : isOff ? "Button Booster Off" : "Button Booster");
 	icon->SetSprite(isDisabled ? "" : "Booster " + std::string(NameOf(type)) + (isOff ? " Off" : ""));
 }
 
