@@ -29,6 +29,8 @@ constexpr float SAFE_DISTANCE = 1.1f;
 constexpr float BLINK = .15f;
 // It laughs for so many seconds, hops so often in each, and so high for its radius.
 constexpr float LAUGHTER = 1.2f, LAUGHS = 5.f, HOP = .34f;
+// Each begins somewhere in its life, or they would breathe together.
+constexpr float MOST_TIME = 10.f;
 // Stars jump up one after another within this time, each as fast as that.
 constexpr float EMERGING = .4f, JUMP = .3f;
 
@@ -45,12 +47,11 @@ void StarLook::Describe(Description<StarLook> &d)
 void StarLook::Created()
 {
 	star = Owner().Get<Star>();
-	time = Random::Range(0.f, 10.f);
+	time = Random::Range(0.f, MOST_TIME);
 	nextBlink = Random::Range(.5f, 4.f);
 	if(eyes)
 		eyesPlace = eyes->Position();
-	age = -Random::Range(.1f, EMERGING);
-	body->SetScale(0.f);
+	age = -EMERGING * time / MOST_TIME;
 }
 
 void StarLook::Enabled()
