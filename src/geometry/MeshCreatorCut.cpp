@@ -12,6 +12,8 @@ constexpr float CUT_SLOPE = .75f;
 constexpr float REACH_OF_LENGTH = .01f;
 constexpr float SMALLEST_REACH = 1e-3f;
 constexpr float REACH_OF_DEPTH = 2.5f;
+// As far as a bevel reaches over the edge of a cut.
+constexpr float BESIDE_CUT = .06f;
 constexpr float DISTANCE_BEHIND_CUT = 1e-3f;
 
 // The corners of a ring that go to one piece, one after another around the ring's end. A cut opens the ring; the
@@ -155,6 +157,18 @@ std::vector<MCEdge> TakeEdgesToWholeRing(const std::vector<MCEdge> &edges, const
 	return taken;
 }
 
+bool LiesOver(std::span<const vec3> ring, vec2 place)
+{
+	bool isInside = false;
+	vec2 from = ring.back();
+	for(vec2 to : ring) {
+		if((from.y > place.y) != (to.y > place.y))
+			isInside ^= place.x < from.x + (to.x - from.x) * (place.y - from.y) / (to.y - from.y);
+		from = to;
+	}
+	return isInside;
+}
+
 float Area(std::span<const vec3> ring)
 {
 	if(ring.empty())
@@ -201,6 +215,100 @@ std::optional<LayerCutInfo> SliceOutline(const std::vector<vec3> &ring, const Cu
 	return cut && !cut->mainShapeTangled ? cut : std::nullopt;
 }
 
+// Divides a slab ring by ring. The cut of the outline decides; the rings in front of it follow.
+class SlabDivision {
+public:
+	SlabDivision(const MeshSnapShot &slab, const CutLine &line, const LayerCutInfo &outlineCut) : slab(slab), line(line)
+	{
+		Divide(SubLayer, outlineCut);
+		FindSides();
+		// The face of the cut leans if the rim of the front can follow; else it is upright.
+		const ShapeLayer front = slab.vertices[SupperLayer].empty() ? UpperLayer : SupperLayer;
+		const std::optional<LayerCutInfo> leaning = Slice(front, CUT_SLOPE);
+		const bool leans = leaning && !leaning->mainShapeTangled && !leaning->misplaced;
+		for(ShapeLayer layer : {UpperLayer, SupperLayer}) {
+			std::optional<LayerCutInfo> cut = Slice(layer, leans ? CUT_SLOPE : 0.f);
+			if(leans && (!cut || cut->misplaced))
+				cut = Slice(layer, 0.f);
+			if(!cut) {
+				LeaveWhole(layer);
+				break;
+			}
+			Divide(layer, *cut);
+		}
+	}
+
+	std::array<Run, 3> remaining, removed; // by ShapeLayer
+
+private:
+	void Divide(int layer, const LayerCutInfo &cut)
+	{
+		const int size = int(slab.vertices[layer].size());
+		remaining[layer] = RemainingRun(cut, size);
+		removed[layer] = RemovedRun(cut, size);
+	}
+
+	// One piece is so thin that it does not reach up to this ring; all in front of here stays with the other.
+	void LeaveWhole(int layer)
+	{
+		const std::vector<vec3> &outline = slab.vertices[SubLayer];
+		const bool stays = Area(TakeRing(outline, remaining[SubLayer])) > Area(TakeRing(outline, removed[SubLayer]));
+		for(; layer <= SupperLayer; ++layer)
+			(stays ? remaining : removed)[layer].count = int(slab.vertices[layer].size());
+	}
+
+	std::optional<LayerCutInfo> Slice(ShapeLayer layer, float slope) const
+	{
+		const std::vector<vec3> &ring = slab.vertices[layer];
+		if(ring.empty())
+			return std::nullopt;
+		const float depth = -ring.front().z, reach = depth * REACH_OF_DEPTH;
+		const vec2 direction = line.Direction(), inward = line.TowardsRemaining();
+		const float length = glm::distance(line.start, line.end);
+		// Where the face leans, corners beside the cut may come to either piece.
+		std::vector<CutSide> known = sides[layer];
+		for(size_t i = 0; i < ring.size(); ++i) {
+			const vec2 way = vec2(ring[i]) - line.start;
+			const float along = glm::dot(way, direction), aside = glm::dot(way, inward);
+			if(along > -reach && along < length + reach && aside > -BESIDE_CUT && aside < depth * slope + BESIDE_CUT)
+				known[i] = CutSide::Unknown;
+		}
+		return MeshCreatorHelper::Slice(ring, line.Moved(inward * depth * slope), reach, known);
+	}
+
+	// A corner in front belongs to the piece over whose back it lies. Those over the very edge, and those that reach
+	// over it, go with the corners of the back to which they are joined.
+	void FindSides()
+	{
+		const std::vector<vec3> &outline = slab.vertices[SubLayer];
+		const std::vector<vec3> staying = TakeRing(outline, remaining[SubLayer]);
+		const std::vector<vec3> leaving = TakeRing(outline, removed[SubLayer]);
+		sides[SubLayer].assign(outline.size(), CutSide::Remaining);
+		for(int i = 0; i < removed[SubLayer].count; ++i)
+			sides[SubLayer][(removed[SubLayer].first + i) % outline.size()] = CutSide::Removed;
+		for(int layer : {UpperLayer, SupperLayer}) {
+			const std::vector<vec3> &ring = slab.vertices[layer];
+			std::vector<CutSide> &own = sides[layer];
+			std::vector<bool> isJoined(ring.size());
+			own.resize(ring.size());
+			for(const MCEdge &edge : slab.edges[layer - 1]) {
+				const CutSide below = sides[layer - 1][edge.v1];
+				own[edge.v2] = isJoined[edge.v2] && own[edge.v2] != below ? CutSide::Unknown : below;
+				isJoined[edge.v2] = true;
+			}
+			for(size_t i = 0; i < ring.size(); ++i) {
+				const bool isOverStaying = LiesOver(staying, ring[i]);
+				if(isOverStaying != LiesOver(leaving, ring[i]))
+					own[i] = isOverStaying ? CutSide::Remaining : CutSide::Removed;
+			}
+		}
+	}
+
+	const MeshSnapShot &slab;
+	const CutLine &line;
+	std::array<std::vector<CutSide>, 3> sides; // of the corners, by ShapeLayer
+};
+
 }
 
 bool MeshCreator::DoesAllowCut(const CutLine &line) const
@@ -214,41 +322,9 @@ bool MeshCreator::Cut(const CutLine &line)
 	const std::optional<LayerCutInfo> outlineCut = SliceOutline(rings.vertices[SubLayer], line);
 	if(!outlineCut)
 		return false;
-
-	// The face of the cut leans if the rim of the front can follow; else it is upright.
-	auto slice = [&](ShapeLayer layer, float slope) {
-		const CutLine moved = line.Moved(line.TowardsRemaining() * Depth(layer) * slope);
-		return MeshCreatorHelper::Slice(rings.vertices[layer], moved, Depth(layer) * REACH_OF_DEPTH);
-	};
-	const ShapeLayer front = rings.vertices[SupperLayer].empty() ? UpperLayer : SupperLayer;
-	const std::optional<LayerCutInfo> leaningCut = slice(front, CUT_SLOPE);
-	const float slope = leaningCut && !leaningCut->mainShapeTangled ? CUT_SLOPE : 0.f;
-
-	std::array<Run, 3> remainingRuns, removedRuns;
-	auto divide = [&](ShapeLayer layer, const LayerCutInfo &cut) {
-		const int size = int(rings.vertices[layer].size());
-		remainingRuns[layer] = RemainingRun(cut, size);
-		removedRuns[layer] = RemovedRun(cut, size);
-	};
-	divide(SubLayer, *outlineCut);
-	for(ShapeLayer layer : {UpperLayer, SupperLayer}) {
-		std::optional<LayerCutInfo> cut = slice(layer, slope);
-		if(!cut && slope > 0.f)
-			cut = slice(layer, 0.f);
-		if(cut) {
-			divide(layer, *cut);
-			continue;
-		}
-		// One piece is so thin that it does not reach up to this ring; all in front of here stays with the other.
-		const float remainingArea = Area(TakeRing(rings.vertices[SubLayer], remainingRuns[SubLayer]));
-		const bool stays = remainingArea > Area(TakeRing(rings.vertices[SubLayer], removedRuns[SubLayer]));
-		for(int i = layer; i <= SupperLayer; ++i)
-			(stays ? remainingRuns : removedRuns)[i].count = int(rings.vertices[i].size());
-		break;
-	}
-
-	removed = TakePiece(rings, removedRuns, -Depth(UpperLayer));
-	rings = TakePiece(rings, remainingRuns, -Depth(UpperLayer));
+	const SlabDivision division(rings, line, *outlineCut);
+	removed = TakePiece(rings, division.removed, -Depth(UpperLayer));
+	rings = TakePiece(rings, division.remaining, -Depth(UpperLayer));
 	BuildFacesOverVertices();
 	return true;
 }

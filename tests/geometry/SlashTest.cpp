@@ -89,6 +89,45 @@ double HolesInFront(const MeshData &mesh)
 	return holes;
 }
 
+// Where the outline crosses a height.
+std::vector<float> Crossings(const std::vector<vec3> &ring, float y)
+{
+	std::vector<float> crossings;
+	for(size_t i = 0; i < ring.size(); ++i) {
+		const vec3 &a = ring[i], &b = ring[(i + 1) % ring.size()];
+		if((a.y > y) != (b.y > y))
+			crossings.push_back(a.x + (b.x - a.x) * (y - a.y) / (b.y - a.y));
+	}
+	return crossings;
+}
+
+// How much of the front is missing over the slab's back, or lies beside it. Near the edge it may do either, as the
+// walls lean.
+float WrongFront(const MeshSnapShot &slab)
+{
+	constexpr float grid = .1f, lean = .2f;
+	const std::vector<vec3> &back = slab.vertices[SubLayer];
+	const std::vector<vec3> &front = slab.vertices[slab.vertices[SupperLayer].empty() ? UpperLayer : SupperLayer];
+	const auto isNearEdge = [&](vec2 place) {
+		for(size_t i = 0; i < back.size(); ++i)
+			if(glm::distance(Math::ClosestPointToPointOnLine(place, back[i], back[(i + 1) % back.size()]), place) <
+				lean)
+				return true;
+		return false;
+	};
+	float wrong = 0.f;
+	for(float y = -4.f; y < 4.f; y += grid) {
+		// Between one crossing and the next there is only one of both, or both, or none.
+		std::vector<float> crossings = Crossings(back, y);
+		std::ranges::copy(Crossings(front, y), std::back_inserter(crossings));
+		std::ranges::sort(crossings);
+		for(size_t i = 0; i + 1 < crossings.size(); i += 2)
+			for(float x = crossings[i]; x < crossings[i + 1]; x += grid)
+				wrong += isNearEdge(vec2(x, y)) ? 0.f : grid * grid;
+	}
+	return wrong;
+}
+
 bool HasSameRings(const MeshSnapShot &a, const MeshSnapShot &b)
 {
 	auto isSameEdge = [](const MCEdge &p, const MCEdge &q) { return p.v1 == q.v1 && p.v2 == q.v2 && p.cut == q.cut; };
@@ -148,6 +187,7 @@ protected:
 		for(const MeshCreator *part : {&slab, &piece}) {
 			EXPECT_TRUE(IsClosed(part->Mesh()));
 			EXPECT_LT(HolesInFront(part->Mesh()), 1e-5);
+			EXPECT_LT(WrongFront(part->GetSnapShot()), .1f);
 		}
 
 		slab.LoadSnapShot(before);
