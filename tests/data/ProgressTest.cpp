@@ -39,17 +39,15 @@ TEST_F(ProgressOfLevels, KeepsTheBetterResult)
 
 TEST_F(ProgressOfLevels, StarsOpenRoadblocksAndTheNinjaMode)
 {
-	// The first roadblock opens at 40 stars, the Ninja mode at 45.
-	for(int level = 1; level <= 13; ++level)
+	for(int level = 1; level <= 14; ++level)
 		Win(level, 3);
 	EXPECT_FALSE(Data().IsRoadblockUnlocked("R1", Casual));
 	EXPECT_FALSE(Data().IsLevelModeAvailable(mainLevelSetName, Ninja));
 	std::vector<std::string> opened;
 	const auto subscription =
 		EventManager::OnRoadblockUnlocked.Subscribe([&](LevelMode, const std::string &id) { opened.push_back(id); });
-	Win(14, 3);
-	EXPECT_THAT(opened, ElementsAre("R1"));
 	Win(15, 3);
+	EXPECT_THAT(opened, ElementsAre("R1"));
 	EXPECT_TRUE(Data().IsLevelModeAvailable(mainLevelSetName, Ninja));
 	// The map shows it only after a restart.
 	game.Restart();

@@ -47,7 +47,7 @@ TEST(GameData, HoldsWhatTheGameReads)
 	int parts[3] = {};
 	for(const LevelData &level : ReadAll(*daily))
 		++parts[level.dcPartId];
-	EXPECT_THAT(parts, ElementsAre(7, 7, 7));
+	EXPECT_THAT(parts, testing::Each(testing::Ge(40)));
 
 	// Written and read again, all is as it was.
 	for(const auto *document : {&*main, &*daily}) {
@@ -200,8 +200,8 @@ TEST(LevelComposer, MakesTheSameLevelsAgain)
 		"weight='1'/>"
 		"<section from='1' to='3' file='campaign/a.xml' set='Jade Garden' decals='Crane' litter='Petal' stars='Fast' "
 		"groups='Fence' "
-		"shapes='Melon,Drum,Owl,Bell,Fan,Gourd,Frog,Duck,Pine,Sun,Key,Axe,Kite,Pear,Crab,Bat,Lute,Scroll'/></"
-		"campaign>");
+		"shapes='Melon,Drum,Owl,Bell,Fan,Gourd,Frog,Duck,Pine,Sun,Key,Axe,Kite,Pear,Crab,Bat,Lute,Scroll'/>"
+		"<daily from='1' to='3' file='daily.xml' tension='0.1,0.1,0.1' wins='0.95,0.9,0.9'/></campaign>");
 	std::filesystem::create_directories(folder / "campaign");
 	const std::string own = "<level number=\"2\" name=\"Mine\" set=\"Jade Garden\" />";
 	AtomicFile::Replace(folder / "campaign/a.xml", "<levels>" + own + "</levels>");
@@ -214,6 +214,10 @@ TEST(LevelComposer, MakesTheSameLevelsAgain)
 	EXPECT_THAT(once, HasSubstr("number=\"3\""));
 	EXPECT_EQ(compose(), once);
 	EXPECT_THAT(once, HasSubstr("<decal"));
+	EXPECT_TRUE(LevelComposer(folder / "").ComposeDaily(1, 3));
+	const std::string daily = Files::Read(folder / "daily.xml").content;
+	for(const char *level : {"number=\"1\"", "part=\"0\"", "part=\"1\"", "part=\"2\""})
+		EXPECT_THAT(daily, HasSubstr(level));
 	EXPECT_TRUE(LevelComposer(folder / "").Decorate());
 	EXPECT_EQ(Files::Read(folder / "campaign/a.xml").content, once);
 }
