@@ -84,6 +84,7 @@ TEST_F(LevelNP, WhoeverBuysSlashesPlaysOn)
 		EXPECT_EQ(Slashes(), 0);
 		Do("until popup Extra Slash Buy\nwait 0.5\npress Purchase\nwait 3\nuntil playing 10");
 		EXPECT_EQ(Slashes(), Booster::Settings().extraSlashCount);
+		EXPECT_EQ(Object::FindInScene("counter")->Get<Label>()->Text(), std::to_string(Slashes()));
 		EXPECT_EQ(Level().shapePercent() == 1.f, byHit);
 		Pause();
 		WinStage();
