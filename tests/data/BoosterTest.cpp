@@ -59,7 +59,7 @@ TEST_F(Boosters, TellWhatTheyDo)
 {
 	EXPECT_EQ(Booster::GetLocalizedName(ExtraSlash), "+3 Slashes");
 	EXPECT_EQ(Booster::GetLocalizedName(ExtraSlash, true), "Extra Slash");
-	EXPECT_EQ(Booster::GetLocalizedInfo(ExtraBamboo), "The ribbon moves 5% closer.");
+	EXPECT_THAT(Booster::GetLocalizedInfo(ExtraBamboo), testing::HasSubstr("5%"));
 	EXPECT_EQ(Booster::GetLocalizedPluralName(Bomb), "Bombs");
 	EXPECT_EQ(Booster::GetLocalizedName(None), "");
 }

@@ -98,6 +98,15 @@ TEST_F(FlowTest, StartsOverFromEveryMoment)
 	}
 }
 
+TEST_F(FlowTest, ABoughtSwordDoesNotOutlastItsStage)
+{
+	Open(4);
+	Level().SetBossBooster(2);
+	EXPECT_EQ(Level().slashType(), SlashType::BossHi);
+	Do("press Pause\nuntil popup Pause\npress Restart\nwait 1\nuntil playing");
+	EXPECT_EQ(Level().slashType(), SlashType::Normal);
+}
+
 TEST_F(FlowTest, ALostSwordBuildsTheStageAnewWhateverHappens)
 {
 	for(float moment = 0.f; moment < 3.f; moment += .1f) {

@@ -22,6 +22,7 @@ protected:
 	PlayedGame()
 	{
 		Random::Seed(1);
+		folder.AddKey();
 		Application::Start({.window = false, .sound = false});
 		Script::StepDate();
 		services = StartGame();

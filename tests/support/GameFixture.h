@@ -16,6 +16,7 @@ public:
 	GameFixture()
 	{
 		Files::SetResourceFolder(BUILD_DIR "/resources");
+		folder.AddKey();
 		Clock::SetGmtSource([this] { return now; });
 		Start();
 	}
