@@ -21,6 +21,8 @@ constexpr int PATH_PIECES_PER_UNIT = 10;
 constexpr Color INK{.106f, .075f, .149f, 1.f};
 // Of that on the board. All bevels are wider.
 constexpr float INK_WIDTH = .05f;
+// Of the surface around the board, so that nothing else shows along its edge; a share of the picture.
+constexpr float SURFACE_MARGIN = .01f;
 // An outline that turns more than this has a corner there, which no pattern can follow.
 constexpr float CORNER = 30.f * Math::RADIANS;
 constexpr float SHARPEST_TURN = 170.f * Math::RADIANS;
@@ -37,11 +39,8 @@ public:
 	{
 	}
 
-	void DrawSurface(const std::shared_ptr<Texture> &surface)
-	{
-		image.Clear(Color(0.f, 0.f, 0.f, 1.f));
-		Draw(MeshShapes::Quad(vec2(1.f)), surface, glm::translate(mat4(1.f), vec3(.5f, .5f, 0.f)));
-	}
+	// The surface, where the board is.
+	void DrawSurface(const std::shared_ptr<Texture> &surface, const LevelShapeData &shape);
 	void DrawBorder(const LevelShapeData &shape, const std::vector<DecalData> &presets);
 	void DrawDecal(const LevelDecalData &decal, const std::vector<DecalData> &presets, Color color);
 	void DrawPath(const PathData &path, Color color);
@@ -137,6 +136,22 @@ std::vector<std::vector<vec3>> FindRuns(std::vector<vec2> ring, float width)
 	return runs;
 }
 
+void Painting::DrawSurface(const std::shared_ptr<Texture> &surface, const LevelShapeData &shape)
+{
+	vec2 lowest(1e9f), highest(-1e9f);
+	for(const LevelShapePointData &corner : shape.points) {
+		const vec2 place = board * vec4(corner.point, 0.f, 1.f);
+		lowest = glm::min(lowest, place - SURFACE_MARGIN);
+		highest = glm::max(highest, place + SURFACE_MARGIN);
+	}
+	MeshData part = MeshShapes::Quad(vec2(1.f));
+	for(size_t i = 0; i < part.positions.size(); ++i) {
+		part.uvs[i] = glm::mix(lowest, highest, vec2(part.positions[i]) + .5f);
+		part.positions[i] = vec3(part.uvs[i], 0.f);
+	}
+	Draw(part, surface, mat4(1.f));
+}
+
 void Painting::DrawBorder(const LevelShapeData &shape, const std::vector<DecalData> &presets)
 {
 	const LevelBorderData &border = shape.border;
@@ -228,7 +243,7 @@ std::shared_ptr<Texture> PaintBoard(
 		return surface;
 	const bool isFine = style.quality.materialQuality != QualityLevel::Low;
 	Painting painting(surface->Size() / (isFine ? 1 : 2), offset);
-	painting.DrawSurface(surface);
+	painting.DrawSurface(surface, stage.shape);
 	painting.DrawBorder(stage.shape, style.shapeBorders);
 	const Color color = style.preset.decalColor;
 	for(const LevelDecalData &decal : stage.shape.decals)
