@@ -257,7 +257,10 @@ bool LevelComposer::ForEachComposed(const Section &section, Change change)
 {
 	const std::filesystem::path path = folder / section.file;
 	pugi::xml_document file;
-	file.load_file(path.c_str(), pugi::parse_default | pugi::parse_comments | pugi::parse_declaration);
+	if(const auto result =
+			file.load_file(path.c_str(), pugi::parse_default | pugi::parse_comments | pugi::parse_declaration);
+		!result)
+		throw FormatError(section.file + ": " + result.description());
 	for(pugi::xml_node level : file.document_element().children("level"))
 		if(level.attribute("seed"))
 			change(level, level.attribute("number").as_int());
