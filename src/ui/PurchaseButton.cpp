@@ -5,6 +5,7 @@
 namespace {
 
 constexpr float PRICE_COIN_SPACE = .06f, TEXT_PRICE_SPACE = .08f;
+constexpr Color OUTLINE(.114f, .361f, .078f, 1.f), OUTLINE_OFF(.302f, .282f, .345f, 1.f);
 
 struct PriceLook {
 	const char *picture; // ends the names of the button's sprites
@@ -85,6 +86,12 @@ void PurchaseButton::SetPriceTextColor(Color color)
 	Refresh();
 }
 
+void PurchaseButton::SetCanPay(bool can)
+{
+	canPay = can;
+	Refresh();
+}
+
 vec3 PurchaseButton::size() const
 {
 	return bg ? bg->WorldBounds().Size() : vec3(0.f);
@@ -95,7 +102,7 @@ void PurchaseButton::Refresh()
 	if(!bg)
 		return;
 	const PriceLook &look = PRICE_LOOKS[int(_size)];
-	bg->SetSprite(std::string("ButtonGreen") + look.picture);
+	bg->SetSprite((canPay ? "ButtonGreen" : "ButtonOff") + std::string(look.picture));
 	shadow->SetSprite(std::string("ButtonShadow") + look.picture);
 	bg->Owner().SetScale({look.scale, look.scale, 1.f});
 	shadow->Owner().SetScale({look.scale, look.scale, 1.f});
@@ -106,6 +113,7 @@ void PurchaseButton::Refresh()
 	priceLabel->SetText(isFree ? "BUTTON/FREE" : std::to_string(_price));
 	priceLabel->size = look.fontSize;
 	priceLabel->color = priceTextColor;
+	priceLabel->outlineColor = canPay ? OUTLINE : OUTLINE_OFF;
 	textLabel->SetText(text);
 	Place();
 }

@@ -20,6 +20,8 @@ public:
 	void SetText(const std::string &text);
 	void SetButtonSize(PurchaseButtonSize size);
 	void SetPriceTextColor(Color color);
+	// The button is grey when the player lacks the coins. It can be pressed all the same.
+	void SetCanPay(bool can);
 
 	vec3 size() const override;
 	void SetAttractionAnimation(bool enabled) override { SetAttractionAnimation(enabled, true); }
@@ -35,7 +37,7 @@ private:
 	PurchaseButtonSize _size = PurchaseButtonSize::Normal;
 	CoinType coinType = CoinType::Hard;
 	int _price = 0;
-	bool useFreeText = true;
+	bool useFreeText = true, canPay = true;
 	std::string text;
 	float contentLeftMargin = .2f, contentRightMargin = .2f;
 	Color priceTextColor{1.f};

@@ -46,7 +46,8 @@ void StoreCoinItem::UpdatePrice()
 		return standardButton->SetPrice(StoreBiller::GetPurchasableItemById(pack.id));
 	const bool canPay = DataManager::Instance()->hardCoin() >= pack.cost;
 	purchaseButton->SetPrice(pack.cost, CoinType::Hard);
-	purchaseButton->SetPriceTextColor(canPay ? Color(1.f) : Color(1.f, .55f, .5f, 1.f));
+	purchaseButton->SetCanPay(canPay);
+	purchaseButton->SetPriceTextColor(canPay ? Color(1.f) : Color(1.f, .8f, .76f, 1.f));
 }
 
 void StoreCoinItem::UpdateBadges()
