@@ -38,7 +38,7 @@ const std::string PAUSED = std::string(LEVEL) + "back\nuntil popup Pause\nwait 1
 }
 
 BENCHMARK_CAPTURE(Scene, Home, "")->Unit(benchmark::kMillisecond)->Iterations(100)->MeasureProcessCPUTime();
-BENCHMARK_CAPTURE(Scene, Map, "press Play\nwait 1\n")
+BENCHMARK_CAPTURE(Scene, Map, "press Play\nwait 2\n")
 	->Unit(benchmark::kMillisecond)
 	->Iterations(100)
 	->MeasureProcessCPUTime();

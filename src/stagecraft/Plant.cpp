@@ -8,7 +8,7 @@
 
 namespace {
 
-// The more joints, the rounder a plant bends.
+// The more joints, the rounder a plant bends. One whose outline is known has a joint at each of its lines.
 constexpr int JOINTS = 8;
 
 }
@@ -57,15 +57,18 @@ void Plant::Bend(vec2 offset)
 	const vec2 walks[] = {{0.f, 1.f}, {-1.f, 0.f}, {1.f, 0.f}};
 	const vec2 walk = walks[int(face)], across(std::abs(walk.y), std::abs(walk.x));
 	const vec2 root = glm::max(-walk, vec2(0.f));
+	const bool isOutlined = face == PlantAnimFace::Top && !sprite->outline.empty();
+	const int joints = isOutlined ? int(sprite->outline.size()) - 1 : JOINTS;
 	MeshBuilder builder;
 	const auto add = [&](vec2 share, float loose) {
 		builder.Vertices().push_back(vec3((share - sprite->pivot) * sprite->size + offset * loose * loose, 0.f));
 		builder.UVs().push_back(glm::mix(sprite->uvMin, sprite->uvMax, share));
 	};
-	for(int joint = 0; joint <= JOINTS; ++joint) {
-		const float way = float(joint) / JOINTS;
-		add(root + walk * way, way);
-		add(root + walk * way + across, way);
+	for(int joint = 0; joint <= joints; ++joint) {
+		const float way = float(joint) / float(joints);
+		const vec2 reach = isOutlined ? sprite->outline[size_t(joint)] : vec2(0.f, 1.f);
+		add(root + walk * way + across * reach.x, way);
+		add(root + walk * way + across * reach.y, way);
 		if(const int last = joint * 2; joint > 0) {
 			builder.AddTriangle(last - 2, last, last + 1);
 			builder.AddTriangle(last - 2, last + 1, last - 1);

@@ -48,3 +48,29 @@ void Picture::Paste(const Picture &other, int x, int y, int bleed)
 				&other.pixels[(size_t(fromY) * other.width + fromX) * 4], 4);
 		}
 }
+
+vector<array<float, 2>> Picture::Outline(int strips) const
+{
+	// The picture's smaller copies are smeared.
+	const int margin = 4;
+	vector<array<float, 2>> outline(strips + 1, {1.f, 0.f});
+	for(int y = 0; y < height; ++y) {
+		const auto isSeen = [&](int x) { return pixels[(size_t(y) * width + x) * 4 + 3] > 0; };
+		int from = 0, to = width;
+		while(from < to && !isSeen(from))
+			++from;
+		while(to > from && !isSeen(to - 1))
+			--to;
+		if(from == to)
+			continue;
+		const float left = max(from - margin, 0) / float(width), right = min(to + margin, width) / float(width);
+		const int first = max(height - y - 1 - margin, 0) * strips / height;
+		const int last = min(height - y - 1 + margin, height - 1) * strips / height;
+		for(int line = first; line <= last + 1; ++line)
+			outline[line] = {min(outline[line][0], left), max(outline[line][1], right)};
+	}
+	for(array<float, 2> &line : outline)
+		if(line[0] > line[1])
+			line = {.5f, .5f};
+	return outline;
+}

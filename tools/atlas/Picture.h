@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <filesystem>
 #include <vector>
@@ -15,6 +16,10 @@ public:
 	// Copy another picture to a place in this one and repeat its outermost pixels around it, so that smooth
 	// filtering at the edge never picks up a neighbour.
 	void Paste(const Picture &other, int x, int y, int bleed);
+
+	// How far the picture reaches at the lower edge of the lowest of so many strips, then at the upper edge of each:
+	// from and to, as shares of the width. Between the lines through these places nothing is cut off.
+	std::vector<std::array<float, 2>> Outline(int strips) const;
 
 	int width = 0;
 	int height = 0;

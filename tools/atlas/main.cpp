@@ -9,7 +9,7 @@
 //                         "pivot": [0.5, 0.5], "border": [0, 0, 0, 0], "pixelsPerUnit": 200}}}
 // x and y count from the texture's upper left corner. A big picture has "file" in place of "atlas". The pivot is a
 // share of the size, counted from the lower left; the border is left, bottom, right, top in texture pixels.
-// The pictures' colours are multiplied by their alpha.
+// The pictures' colours are multiplied by their alpha. Large ones with empty corners have an "outline": see Picture.
 //
 // On a picture's root element: data-pivot="0.5 0", data-border="20 20 20 20" (in its own pixels), data-scale="1".
 
@@ -36,6 +36,10 @@ const int AtlasSize = 2048;
 const int Padding = 2;
 // A picture with a longer side than this is a texture of its own.
 const int LargestPacked = 1300;
+// Pictures with fewer pixels than this are drawn whole, and so are those of which an outline would save less.
+const int SmallestOutlined = 40000;
+const float LeastSaved = .08f;
+const int Strips = 16;
 
 // Folders whose name belongs to the sprite's name, with the pictures' scale and whether each is its own texture.
 struct FolderRule {
@@ -241,6 +245,19 @@ void DrawSheet(const vector<Sprite> &sprites, const fs::path &cache, const fs::p
 	fs::remove(svg);
 }
 
+// Describe where a picture is empty, if that is worth it.
+void AddOutline(Sprite &sprite, const Picture &picture)
+{
+	if(picture.width * picture.height < SmallestOutlined || sprite.entry["border"] != vector<float>(4, 0.f))
+		return;
+	const auto outline = picture.Outline(Strips);
+	float filled = 0.f;
+	for(int i = 0; i < Strips; ++i)
+		filled += (outline[i][1] - outline[i][0] + outline[i + 1][1] - outline[i + 1][0]) / 2.f / Strips;
+	if(filled < 1.f - LeastSaved)
+		sprite.entry["outline"] = outline;
+}
+
 int Make(const fs::path &art, const fs::path &output, const fs::path &cache, const fs::path &sheet)
 {
 	fs::create_directories(output);
@@ -260,15 +277,19 @@ int Make(const fs::path &art, const fs::path &output, const fs::path &cache, con
 			continue;
 		}
 		const fs::path file = output / (sprite.name + ".png");
-		Picture(sprite.drawn).Save(file);
+		const Picture picture(sprite.drawn);
+		picture.Save(file);
+		AddOutline(sprite, picture);
 		written.insert(file);
 		sprite.entry["file"] = sprite.name + ".png";
 	}
 
 	vector<Picture> atlases(Pack(packed), Picture(AtlasSize, AtlasSize));
-	for(const Sprite *sprite : packed)
-		atlases[sprite->entry["atlas"].get<int>()].Paste(
-			Picture(sprite->drawn), sprite->entry["x"], sprite->entry["y"], Padding);
+	for(Sprite *sprite : packed) {
+		const Picture picture(sprite->drawn);
+		atlases[sprite->entry["atlas"].get<int>()].Paste(picture, sprite->entry["x"], sprite->entry["y"], Padding);
+		AddOutline(*sprite, picture);
+	}
 	for(size_t i = 0; i < atlases.size(); ++i) {
 		const fs::path file = output / ("atlas-" + to_string(i) + ".png");
 		atlases[i].Save(file);

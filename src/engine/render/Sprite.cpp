@@ -59,6 +59,8 @@ std::shared_ptr<const Sprite> Sprite::Load(const std::string &name)
 	sprite->pivot = {entry["pivot"][0], entry["pivot"][1]};
 	const nlohmann::json &border = entry["border"];
 	sprite->border = vec4(border[0], border[1], border[2], border[3]) / perUnit;
+	for(const nlohmann::json &line : entry.value("outline", nlohmann::json::array()))
+		sprite->outline.emplace_back(line[0], line[1]);
 	return known[name] = sprite;
 }
 

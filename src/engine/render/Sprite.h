@@ -11,6 +11,9 @@ struct Sprite {
 	vec2 size{0.f};       // units
 	vec2 pivot{.5f, .5f}; // 0..1 from the lower left
 	vec4 border{0.f};     // units that do not stretch: left, bottom, right, top
+	// Where the picture begins and ends, as shares of its width, at lines of equal distance from its lower edge to its
+	// upper one. What lies outside is empty and need not be drawn. None for pictures that are small or full.
+	std::vector<vec2> outline{};
 
 	// The sprite of that name, or none and an error in the log.
 	static std::shared_ptr<const Sprite> Load(const std::string &name);

@@ -87,6 +87,8 @@ void SpriteRenderer::Draw(DrawList &list) const
 	if(!sprite || color.a <= 0.f)
 		return;
 	const vec2 shown = ShownSize();
+	if(!sprite->outline.empty() && fill == Fill::Stretch && shownMin == vec2(0.f) && shownMax == vec2(1.f))
+		return DrawOutlined(list, shown);
 	const vec4 border = sprite->border;
 	const bool repeat = fill == Fill::Repeat;
 	std::vector<Span> columns =
@@ -108,4 +110,25 @@ void SpriteRenderer::Draw(DrawList &list) const
 			*vertex++ = {far + up * row.to, paint, {column.uvTo, row.uvTo}};
 			*vertex++ = {far + up * row.from, paint, {column.uvTo, row.uvFrom}};
 		}
+}
+
+void SpriteRenderer::DrawOutlined(DrawList &list, vec2 shown) const
+{
+	const mat4 &toWorld = Owner().ToWorld();
+	const vec3 right = toWorld[0] * (flipX ? -shown.x : shown.x), up = toWorld[1] * (flipY ? -shown.y : shown.y);
+	const vec3 origin = vec3(toWorld[3]) - right * sprite->pivot.x - up * sprite->pivot.y;
+	const uint32_t paint = Paint(color);
+	const size_t strips = sprite->outline.size() - 1;
+	const auto corner = [&](size_t line, float along) -> DrawList::Vertex {
+		const vec2 share(along, float(line) / float(strips));
+		return {origin + right * share.x + up * share.y, paint, glm::mix(sprite->uvMin, sprite->uvMax, share)};
+	};
+	DrawList::Vertex *vertex = list.AddQuads(FillWith(sprite->texture.get()), strips);
+	for(size_t i = 0; i < strips; ++i) {
+		const vec2 below = sprite->outline[i], above = sprite->outline[i + 1];
+		*vertex++ = corner(i, below.x);
+		*vertex++ = corner(i + 1, above.x);
+		*vertex++ = corner(i + 1, above.y);
+		*vertex++ = corner(i, below.y);
+	}
 }

@@ -30,5 +30,8 @@ public:
 	void Draw(DrawList &list) const override;
 
 private:
+	// Leave out what is empty.
+	void DrawOutlined(DrawList &list, vec2 shown) const;
+
 	std::shared_ptr<const Sprite> sprite;
 };
