@@ -3,12 +3,16 @@
 #include "core/EventManager.h"
 #include "engine/base/Log.h"
 #include "engine/render/Camera.h"
+#include "engine/render/Graphics.h"
 #include "engine/scene/Template.h"
 #include "services/GSEventManager.h"
 
 namespace {
 
 Ref<PopupController> popupController;
+
+// Behind a background like this, nobody sees whether the scene moves smoothly.
+constexpr float DARK = .8f;
 
 // By PopupType.
 constexpr const char *FRAMES[] = {"Popup Panel", "Popup Panel", "Popup Panel", "Popup Transparent", "Popup FullScreen"};
@@ -40,6 +44,17 @@ void PopupController::Enabled()
 		if(Popup *top = TopPopup())
 			top->OnPhysicalBackButtonPressed();
 	});
+}
+
+void PopupController::Update()
+{
+	const Popup *top = TopPopup();
+	Graphics::SetInShade(top && top->status() == PopupStatus::Visible && top->backgroundAlpha >= DARK);
+}
+
+void PopupController::Disabled()
+{
+	Graphics::SetInShade(false);
 }
 
 Popup *PopupController::CreatePopup(const std::string &name)

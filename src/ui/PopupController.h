@@ -29,6 +29,8 @@ public:
 protected:
 	void Created() override;
 	void Enabled() override;
+	void Update() override;
+	void Disabled() override;
 
 private:
 	friend class Popup;

@@ -7,6 +7,7 @@
 #include <glm/gtc/matrix_transform.hpp>
 #include <memory>
 
+#include "engine/base/Clock.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/render/Camera.h"
@@ -36,6 +37,12 @@ SteadyClock::time_point frameStart;
 
 // What stands for the window when there is none, or when it has not the picture's shape.
 std::unique_ptr<RenderImage> screen;
+
+// The scene in the shade of something that covers it, as it was when it was last drawn, and when that was.
+constexpr double SECONDS_IN_SHADE = .1;
+bool isInShade = false;
+std::unique_ptr<RenderImage> shade;
+double shadeTime = 0.;
 
 // The context that is made without a window.
 EGLDisplay display = EGL_NO_DISPLAY;
@@ -166,15 +173,50 @@ void Draw(const Camera &camera, const RenderImage *image, std::vector<const Rend
 		painter->ApplyRamp(*camera.colorRamp, camera.rampAmount, view.pixels);
 }
 
-// Draw everything into the image, or without one into the window.
-void Draw(const RenderImage *image, std::vector<const Renderer *> &seen)
+bool IsOverlay(const Camera &camera)
 {
-	SetLight();
+	return camera.layers == 1u << Camera::OverlayLayer;
+}
+
+// Draw what lies below the overlay.
+void DrawScene(const RenderImage *image, std::vector<const Renderer *> &seen)
+{
 	BindScreen(image);
 	glClearColor(0.f, 0.f, 0.f, 1.f);
 	glClear(GL_COLOR_BUFFER_BIT);
 	for(const Camera *camera : Camera::All())
-		Draw(*camera, image, seen);
+		if(!IsOverlay(*camera))
+			Draw(*camera, image, seen);
+}
+
+// The same from the picture of a moment ago, as long as that is good enough.
+void DrawShadedScene(const RenderImage *image, std::vector<const Renderer *> &seen)
+{
+	const double age = Clock::RealTime() - shadeTime;
+	if(!shade || age < 0. || age >= SECONDS_IN_SHADE) {
+		if(!shade)
+			shade = std::make_unique<RenderImage>(screenSize);
+		shadeTime = Clock::RealTime();
+		DrawScene(shade.get(), seen);
+	} else {
+		for(const Camera *camera : Camera::All())
+			if(camera->target)
+				Draw(*camera, image, seen);
+			else if(!IsOverlay(*camera))
+				for(const Seen &one : FindSeen(camera->GetViewpoint(), camera->layers))
+					seen.push_back(one.renderer);
+	}
+	shade->CopyTo(image);
+}
+
+// Draw everything into the image, or without one into the window.
+void Draw(const RenderImage *image, std::vector<const Renderer *> &seen)
+{
+	SetLight();
+	(isInShade ? DrawShadedScene : DrawScene)(image, seen);
+	for(const Camera *camera : Camera::All())
+		if(IsOverlay(*camera))
+			Draw(*camera, image, seen);
 }
 
 // The screen as it is in the middle of the window.
@@ -192,6 +234,7 @@ void CopyToWindow()
 void MakeScreen()
 {
 	screen = windowSize == screenSize ? nullptr : std::make_unique<RenderImage>(screenSize);
+	shade.reset();
 }
 
 bool Started()
@@ -249,6 +292,7 @@ void Graphics::Stop()
 {
 	painter.reset();
 	screen.reset();
+	shade.reset();
 	GpuObject::ContextEnds();
 	if(context == EGL_NO_CONTEXT)
 		return;
@@ -322,6 +366,13 @@ void Graphics::SetWindowSize(ivec2 size)
 void Graphics::SetShadows(bool on)
 {
 	shadows = on;
+}
+
+void Graphics::SetInShade(bool value)
+{
+	isInShade = value;
+	if(!value)
+		shade.reset();
 }
 
 void Graphics::DrawFrame()

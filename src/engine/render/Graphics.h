@@ -26,6 +26,9 @@ public:
 
 	static void SetShadows(bool on);
 
+	// Something nearly dark lies between the overlay and all below it. That is then drawn only a few times a second.
+	static void SetInShade(bool value);
+
 	// Whether somebody sees this frame. Otherwise nothing needs to be spread over many frames to keep them short, and
 	// scripts run alike each time.
 	static bool IsWatched();

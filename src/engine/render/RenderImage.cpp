@@ -61,3 +61,14 @@ std::vector<uint8_t> RenderImage::Read() const
 	glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
 	return pixels;
 }
+
+void RenderImage::CopyTo(const RenderImage *other) const
+{
+	if(other)
+		other->Bind();
+	Bind();
+	glBindFramebuffer(GL_DRAW_FRAMEBUFFER, other ? other->frame.Number() : 0);
+	const ivec2 size = picture->Size();
+	glDisable(GL_SCISSOR_TEST);
+	glBlitFramebuffer(0, 0, size.x, size.y, 0, 0, size.x, size.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+}

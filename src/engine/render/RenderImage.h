@@ -19,6 +19,9 @@ public:
 	// without a context.
 	std::vector<uint8_t> Read() const;
 
+	// Copy it to another of its size, or without one to the window.
+	void CopyTo(const RenderImage *other) const;
+
 	// Make it the picture that OpenGL draws into.
 	void Bind() const;
 

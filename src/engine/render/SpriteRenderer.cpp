@@ -4,6 +4,8 @@
 
 namespace {
 
+constexpr float LARGE_SHEET = 9.f; // square units
+
 // One piece of a row or column of the picture: where it is shown, and which part of the texture.
 struct Span {
 	float from, to;
@@ -101,7 +103,10 @@ void SpriteRenderer::Draw(DrawList &list) const
 	const vec3 right = toWorld[0] * (flipX ? -1.f : 1.f), up = toWorld[1] * (flipY ? -1.f : 1.f);
 	const vec3 origin = vec3(toWorld[3]) - right * (sprite->pivot.x * shown.x) - up * (sprite->pivot.y * shown.y);
 	const uint32_t paint = Paint(color);
-	DrawList::Vertex *vertex = list.AddQuads(FillWith(sprite->texture.get()), columns.size() * rows.size());
+	// A wide sheet of one colour does without the picture.
+	const bool isSheet = sprite->name == "White" && materials.empty() && shown.x * shown.y > LARGE_SHEET;
+	DrawList::Vertex *vertex =
+		list.AddQuads(isSheet ? DrawList::Fill{} : FillWith(sprite->texture.get()), columns.size() * rows.size());
 	for(const Span &row : rows)
 		for(const Span &column : columns) {
 			const vec3 left = origin + right * column.from, far = origin + right * column.to;
