@@ -1,3 +1,4 @@
+#include <array>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
@@ -74,6 +75,24 @@ TEST_F(Atlas, PlacesPicturesWithBleedAndMultipliedColours)
 	EXPECT_EQ(at(red, -2, -2), solid);
 	EXPECT_EQ(at(red, 21, 11), solid);
 	EXPECT_EQ(at(sprites["Faint"], 3, 3)[0], at(sprites["Faint"], 3, 3)[3]);
+}
+
+TEST_F(Atlas, OutlinesLargePicturesWithEmptyCorners)
+{
+	Write("ui/Hill.svg", R"(<svg width="200" height="200"><path d="M0 200 L100 0 L200 200 Z"/></svg>)");
+	Write("ui/Full.svg", R"(<svg width="200" height="200"><rect width="200" height="200"/></svg>)");
+	ASSERT_TRUE(Run());
+	EXPECT_FALSE(Sprites()["Full"].contains("outline"));
+	const vector<array<float, 2>> outline = Sprites()["Hill"]["outline"];
+	ASSERT_GT(outline.size(), 2u);
+	for(size_t i = 0; i < outline.size(); ++i) {
+		// Never inside the hill, and not far outside of it.
+		const float edge = float(i) / float(outline.size() - 1) / 2.f;
+		EXPECT_LE(outline[i][0], edge);
+		EXPECT_GE(outline[i][0], edge - .1f);
+		EXPECT_GE(outline[i][1], 1.f - edge);
+		EXPECT_LE(outline[i][1], 1.f - edge + .1f);
+	}
 }
 
 TEST_F(Atlas, NamesThePictureAtFault)

@@ -104,6 +104,31 @@ TEST_F(CameraTest, SavesWhatTheScreenShows)
 	Graphics::SetScreenSize({640, 1136});
 }
 
+TEST_F(CameraTest, WhatLiesInTheShadeIsDrawnNowAndThen)
+{
+	Graphics::SetScreenSize({20, 40});
+	camera->target = nullptr;
+	SpriteRenderer &square = AddSquare({0.f, 0.f, 0.f}, Red);
+	const TempFolder folder;
+	const auto middle = [&] {
+		Graphics::DrawFrame();
+		EXPECT_TRUE(Graphics::SavePicture(folder / "shot.png"));
+		const auto image = ImageFile::Read(folder / "shot.png");
+		const uint8_t *pixel = &image->pixels[(20 * 20 + 10) * 4];
+		return Color(pixel[0], pixel[1], pixel[2], pixel[3]) / 255.f;
+	};
+	Graphics::SetInShade(true);
+	EXPECT_COLOR(middle(), Red);
+	square.color = Green;
+	EXPECT_COLOR(middle(), Red);
+	Clock::Advance(.2);
+	EXPECT_COLOR(middle(), Green);
+	square.color = Blue;
+	Graphics::SetInShade(false);
+	EXPECT_COLOR(middle(), Blue);
+	Graphics::SetScreenSize({640, 1136});
+}
+
 TEST(TextureTest, OnlySoundPicturesComeFromOutside)
 {
 	const ImageFile::Image image{{3, 2}, std::vector<uint8_t>(24, 128)};

@@ -213,3 +213,20 @@ TEST_F(FlatTest, EmittersMakeParticlesAndLetThemDie)
 	Draw();
 	EXPECT_COLOR(At(3.f, 3.f), Green);
 }
+
+TEST_F(FlatTest, OnlyTheOutlineOfAPictureIsDrawn)
+{
+	// The left half below, narrowing to nothing at the upper edge.
+	const auto picture = std::make_shared<Sprite>(*Plain(Red));
+	picture->outline = {{0.f, .5f}, {0.f, 0.f}};
+	SpriteRenderer &square = AddSquare({0.f, 0.f, 0.f}, White, 4.f);
+	square.SetSprite(picture);
+	Draw();
+	EXPECT_COLOR(At(-1.5f, -1.5f), Red);
+	EXPECT_COLOR(At(-.5f, 1.5f), Black);
+	EXPECT_COLOR(At(1.5f, -1.5f), Black);
+	square.flipX = true;
+	Draw();
+	EXPECT_COLOR(At(1.5f, -1.5f), Red);
+	EXPECT_COLOR(At(-1.5f, -1.5f), Black);
+}
