@@ -93,7 +93,13 @@ void LevelModeButton::SetSelected(bool selected)
 {
 	// What is locked cannot be chosen.
 	isSelected = selected && _isUnlocked;
-	icon->color = infoBg->color = infoLabel->color = isSelected ? Color(1.f) : UNSELECTED;
+	const Color tint = isSelected ? Color(1.f) : UNSELECTED;
+	Sequence(this)
+		.To(Field(*icon, &SpriteRenderer::color), tint, .3f)
+		.To(Field(*infoBg, &SpriteRenderer::color), tint, .3f)
+		.Along()
+		.To(Field(*infoLabel, &Label::color), tint, .3f)
+		.Along();
 	// The count stays on the screen.
 	info->SetPosition({SELECTED_X - RestingPlace().x, 0.f, info->Position().z});
 	Show(0.f);

@@ -1,7 +1,5 @@
 #include "map/MapChest.h"
 
-#include "engine/base/Random.h"
-
 void MapChest::Describe(Description<MapChest> &d)
 {
 	d.Base<MapItem>();
@@ -12,7 +10,8 @@ void MapChest::Describe(Description<MapChest> &d)
 
 void MapChest::FirstFrame()
 {
-	Run(Idle());
+	// A closed chest rattles now and then.
+	Run(Idle([this] { return _status == ChestStatus::Closed; }));
 }
 
 void MapChest::SetLevel(int level)
@@ -35,14 +34,4 @@ void MapChest::SetStatus(ChestStatus status, bool withAnimation)
 		animator.Play(status == ChestStatus::Collected ? "Collected" : "Open");
 	else if(status == ChestStatus::OpenFull)
 		animator.Play("Wait");
-}
-
-Routine MapChest::Idle()
-{
-	while(true) {
-		const float pause = Random::Range(5.f, 10.f);
-		co_await Wait::Seconds(pause);
-		if(_status == ChestStatus::Closed)
-			Owner().Get<Animator>()->Play("Idle");
-	}
 }

@@ -22,9 +22,6 @@ protected:
 	void FirstFrame() override;
 
 private:
-	// A closed chest rattles now and then.
-	Routine Idle();
-
 	int _level = 0;
 	ChestStatus _status = ChestStatus::Closed;
 	Ref<Object> closed, opened, reward;

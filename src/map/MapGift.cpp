@@ -12,6 +12,12 @@ void MapGift::Describe(Description<MapGift> &d)
 	d.Field("timerLabel", &MapGift::timerLabel);
 }
 
+void MapGift::FirstFrame()
+{
+	// It hops while it can be lost.
+	Run(Idle([this] { return timerLabel->Owner().IsActive(); }));
+}
+
 void MapGift::Init(const std::string &rewardId, int64_t endTime, std::function<void(MapGift &)> onTimeIsUp)
 {
 	_id = rewardId;

@@ -21,6 +21,9 @@ public:
 	// How long a change takes that is animated.
 	static constexpr float animationTime = 1.5f;
 
+protected:
+	void FirstFrame() override;
+
 private:
 	Routine CountDown(int64_t endTime, std::function<void(MapGift &)> onTimeIsUp);
 	void StopTimer();

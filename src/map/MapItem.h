@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/render/Renderer.h"
 #include "ui/Button.h"
 
@@ -12,6 +14,9 @@ public:
 	virtual void SetColor(Color color);
 
 protected:
+	// Play the clip "Idle" every few seconds, unless the thing is busy then.
+	Routine Idle(std::function<bool()> isAtRest);
+
 	Color light{1.f};
 
 private:

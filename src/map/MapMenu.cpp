@@ -299,6 +299,12 @@ void MapMenu::On_ButtonUp(Button *button)
 		ShowSpecialOfferPopup(btnSpecialOffer->offerId());
 }
 
+void MapMenu::ShowRequirements(const std::string &levelSetName)
+{
+	PopupManager::CreateLevelModeRequiretments(levelSetName)->Show(true, true);
+	AnalyticsManager::LogEvent("UI:Map:LevelMode:NinjaRequirementPopup");
+}
+
 void MapMenu::OnLevelModeButtonUp(const LevelModeButton &tab)
 {
 	const std::string set = tab.levelSetName();
@@ -306,8 +312,7 @@ void MapMenu::OnLevelModeButtonUp(const LevelModeButton &tab)
 	if(set == map->levelSetName() && mode == map->levelMode())
 		return;
 	if(!tab.isUnlocked()) {
-		PopupManager::CreateLevelModeRequiretments(set)->Show(true, true);
-		AnalyticsManager::LogEvent("UI:Map:LevelMode:NinjaRequirementPopup");
+		ShowRequirements(set);
 		return;
 	}
 	if(ninjaModeTutorial)
@@ -337,7 +342,7 @@ void MapMenu::DailyChallengeButtonPressed(bool isPatient)
 	case DCStatus::Completed:
 		break;
 	case DCStatus::Locked:
-		PopupManager::CreateLevelModeRequiretments(DailyChallenge::generalSetName)->Show(true, true);
+		ShowRequirements(DailyChallenge::generalSetName);
 		break;
 	case DCStatus::WaitingForNewLevels:
 		PopupManager::CreateLevelModeWaitPopup(DailyChallenge::generalSetName, manager.currentDCExpireTimeInSeconds())

@@ -58,6 +58,8 @@ private:
 	void ShowSocialPopup(Popup *(*create)(), const std::string &reason);
 
 	void On_ButtonUp(Button *button);
+	// What opens a tab or the daily challenge.
+	void ShowRequirements(const std::string &levelSetName);
 	void OnLevelModeButtonUp(const LevelModeButton &tab);
 	void DailyChallengeButtonPressed(bool isPatient = true);
 	void ShowHomeMenu();
@@ -73,6 +75,8 @@ private:
 	Routine WaitToShowPopup(float delay, std::function<Popup *()> create, std::string onCloseMethod);
 	// False when there are none.
 	bool ShowNews();
+	// Now and then, players with friends are asked to send them lives.
+	bool CanShowWelcomeSocialPopup();
 	// Tell the player of an offer that he has not seen. False when there is none, or when he looks at something else.
 	bool ShowNewOffer(float delay);
 	void ShowSpecialOfferPopup(const std::string &offerId);

@@ -1,12 +1,16 @@
 // How the map screen greets the player, and opens to him what his stars have earned.
 
+#include "core/Utils.h"
 #include "data/DataManager.h"
 #include "data/rewards/StoreOfferManager.h"
 #include "engine/scene/Template.h"
 #include "level/Level.h"
 #include "map/MapMenu.h"
+#include "online/GSManager.h"
 #include "services/AnalyticsManager.h"
+#include "services/SocialManager.h"
 #include "ui/Popup.h"
+#include "ui/popups/FriendListContent.h"
 #include "ui/popups/PopupManager.h"
 
 using Level::mainLevelSetName;
@@ -28,6 +32,13 @@ bool MapMenu::WelcomePlayer()
 	}
 	if(mapShowReason != ShowReason::PlayerCompleteLevel && ShowNews())
 		return true;
+	if(mapShowReason == ShowReason::PlayerStartsGame && CanShowWelcomeSocialPopup()) {
+		data.SetWelcomeSocialPopupLastShowTime(Utils::GetGMTInSeconds());
+		ShowPopupLater(
+			.5f, [] { return PopupManager::CreateFriendList(FriendListAction::SendEnergy, "Game"); },
+			"DoWelcomeThings");
+		return true;
+	}
 	if(isNinjaModeTutorialDue) {
 		ShowPopupLater(
 			1.f, [] { return PopupManager::CreateLevelModeUnlocked(mainLevelSetName); }, "StartNinjaModeTutorial");
@@ -46,6 +57,19 @@ bool MapMenu::ShowNews()
 		return false;
 	ShowPopupLater(.5f, createNews, "DoWelcomeThings");
 	return true;
+}
+
+bool MapMenu::CanShowWelcomeSocialPopup()
+{
+	static bool isChecked = false; // once in a run of the game
+	if(isChecked || !GSManager::Instance()->IsFacebookLoggedIn() || SocialManager::Instance().friendProfiles().empty())
+		return false;
+	isChecked = true;
+	const DataManager &data = *DataManager::Instance();
+	const BasicGameSettings &settings = *data.basicSettings();
+	return data.gameLaunchCount() >= settings.welcomeSocialPopupLaunchesUntilPrompt &&
+		   Utils::GetGMTInSeconds() - data.welcomeSocialPopupLastShowTime() >=
+			   settings.welcomeSocialPopupSecondsBetweenPrompts;
 }
 
 bool MapMenu::ShowNewOffer(float delay)

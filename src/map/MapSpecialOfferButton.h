@@ -4,6 +4,7 @@
 
 #include "data/rewards/SpecialOfferData.h"
 #include "engine/render/Label.h"
+#include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Sequence.h"
 #include "ui/Button.h"
 
@@ -28,6 +29,8 @@ private:
 
 	std::string _offerId;
 	Ref<Button> button;
+	// The present has the colour of its pack.
+	Ref<SpriteRenderer> image;
 	Ref<Object> priceTag;
 	Ref<Label> priceTagLabel, labelTitle, labelTimer;
 	Sequence moving;

@@ -3,12 +3,25 @@
 #include <algorithm>
 
 #include "core/Utils.h"
+#include "engine/base/Log.h"
 #include "services/GSEventManager.h"
 
 SocialManager &SocialManager::Instance()
 {
 	static SocialManager instance;
 	return instance;
+}
+
+void SocialManager::StartForPlayer(const std::string &startPlayerId)
+{
+	if(startPlayerId.empty())
+		return Log::Error("SocialManager attempting to start for null or empty startPlayerId");
+	if(startPlayerId == didStartForPlayer)
+		return Log::Error("SocialManager starting again for same playerId");
+	*this = {};
+	didStartForPlayer = startPlayerId;
+	GSEventManager::FriendsListUpdated();
+	GSEventManager::MessagesUpdated();
 }
 
 void SocialManager::SetFriendProfiles(std::vector<FriendProfile> profiles)

@@ -18,6 +18,10 @@ public:
 	const std::vector<VWMessages::Message> &messages() const { return _messages; }
 	// GMT seconds; 0 for never.
 	int64_t messagesLastUpdateTime() const { return _messagesLastUpdateTime; }
+	// Whose friends these are; empty before anybody has come.
+	const std::string &ValidForPlayer() const { return didStartForPlayer; }
+	// Another player has come: forget what was known of the one before him.
+	void StartForPlayer(const std::string &startPlayerId);
 	// Take in what the social network says, and tell the game.
 	void SetFriendProfiles(std::vector<FriendProfile> profiles);
 	void SetMessages(std::vector<VWMessages::Message> messages);
@@ -31,6 +35,7 @@ public:
 	const LevelLeaderboard *LevelLeaderBoardForKeyAndLevel(const std::string &key, int levelNumber) const;
 
 private:
+	std::string didStartForPlayer;
 	std::vector<FriendProfile> _friendProfiles;
 	std::vector<VWMessages::Message> _messages;
 	int64_t _messagesLastUpdateTime = 0;

@@ -46,3 +46,18 @@ TEST_F(FriendsTest, TheStripShowsTheScoresOfItsLevelAlone)
 	Seconds(1.f);
 	EXPECT_FALSE(left);
 }
+
+TEST_F(FriendsTest, BelongToOnePlayer)
+{
+	SocialManager &social = SocialManager::Instance();
+	social.StartForPlayer("1");
+	social.SetFriendProfiles({{"a", "a", "Hana", false, {}}});
+	social.SetMessages({{}});
+	social.SetLeaderboard("Casual", {7, {{"a", "Hana", "a", 900, 1}}});
+	social.StartForPlayer("1");
+	EXPECT_EQ(social.friendProfiles().size(), 1u);
+	social.StartForPlayer("2");
+	EXPECT_TRUE(social.friendProfiles().empty() && social.messages().empty());
+	EXPECT_EQ(social.messagesLastUpdateTime(), 0);
+	EXPECT_FALSE(social.LevelLeaderBoardForKeyAndLevel("Casual", 7));
+}
