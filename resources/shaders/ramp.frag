@@ -10,5 +10,7 @@ void main()
 {
 	vec4 color = texture(picture, place);
 	float brightness = dot(color.rgb, vec3(.299, .587, .114));
-	result = vec4(mix(color.rgb, texture(ramp, vec2(brightness * .996 + .002, .5)).rgb, amount), color.a);
+	// Never a smaller copy of the ramp, which would be chosen along edges and mixes all its colours.
+	vec3 mapped = textureLod(ramp, vec2(brightness * .996 + .002, .5), 0.).rgb;
+	result = vec4(mix(color.rgb, mapped, amount), color.a);
 }

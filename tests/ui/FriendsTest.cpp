@@ -55,6 +55,7 @@ TEST_F(FriendsTest, BelongToOnePlayer)
 	social.SetMessages({{}});
 	social.SetLeaderboard("Casual", {7, {{"a", "Hana", "a", 900, 1}}});
 	social.StartForPlayer("1");
+	EXPECT_EQ(Log::TakeErrors().size(), 1u);
 	EXPECT_EQ(social.friendProfiles().size(), 1u);
 	social.StartForPlayer("2");
 	EXPECT_TRUE(social.friendProfiles().empty() && social.messages().empty());
