@@ -31,8 +31,7 @@ std::string FileUtils::GetFullPath(const std::string &filename)
 bool FileUtils::IsFileExists(const std::string &filename)
 {
 	FileWriter::Finish();
-	std::error_code error;
-	return fs::exists(GetFullPath(filename), error);
+	return Files::Exists(GetFullPath(filename));
 }
 
 std::optional<std::string> FileUtils::LoadEncryptedFile(const std::string &filePath, const std::string &privateKey)

@@ -20,6 +20,8 @@ struct KnownKey {
 	std::string key;
 };
 
+const std::string noKey;
+
 bool IsKey(const std::string &text)
 {
 	try {
@@ -56,13 +58,13 @@ std::string ReadOrMakeUserKey(const fs::path &folder)
 	const ReadResult file = Files::Read(path);
 	if(file && IsKey(file.content)) {
 		// All saves hang on it, so there are two.
-		if(std::error_code error; !fs::exists(Files::PreviousOf(path), error))
+		if(!Files::Exists(Files::PreviousOf(path)))
 			AtomicFile::Replace(Files::PreviousOf(path), file.content);
 		return file.content;
 	}
-	const bool isFree = file.status == ReadStatus::Missing || (file && Files::SetAside(path));
+	const bool isSetAside = file && Files::SetAside(path);
 	const auto makeKey = [&] { return SetEncryptedFilesAside(folder) && AtomicFile::Replace(path, Crypto::MakeKey()); };
-	if(isFree && (Files::RestorePrevious(path) || makeKey()))
+	if(isSetAside || (file.status == ReadStatus::Missing && makeKey()))
 		return ReadOrMakeUserKey(folder);
 	Log::Error("There is no key in " + path.string());
 	return {};
@@ -73,8 +75,12 @@ std::string ReadOrMakeUserKey(const fs::path &folder)
 const std::string &Keys::UserFiles()
 {
 	static KnownKey known;
-	if(known.key.empty() || known.folder != Files::DataFolder())
-		known = {Files::DataFolder(), ReadOrMakeUserKey(Files::DataFolder())};
+	const fs::path &folder = Files::DataFolder();
+	if(known.key.empty() || known.folder != folder)
+		known = {folder, ReadOrMakeUserKey(folder)};
+	// Whoever deletes the folder while the game runs must not lose what is saved from then on.
+	else if(!Files::Exists(folder / USER_KEY) && !AtomicFile::Replace(folder / USER_KEY, known.key))
+		return noKey;
 	return known.key;
 }
 

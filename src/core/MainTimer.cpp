@@ -31,7 +31,7 @@ MainTimer::~MainTimer()
 
 void MainTimer::Add(std::shared_ptr<Timer> timer)
 {
-	if(std::ranges::find(timers, timer) != timers.end())
+	if(Utils::Contains(timers, timer))
 		return;
 	timer->StartTimer();
 	timers.push_back(std::move(timer));
@@ -39,7 +39,7 @@ void MainTimer::Add(std::shared_ptr<Timer> timer)
 
 void MainTimer::Remove(const std::shared_ptr<Timer> &timer)
 {
-	if(std::ranges::find(timers, timer) == timers.end())
+	if(!Utils::Contains(timers, timer))
 		return;
 	// Kept for the length of the call, since the caller may have named the list's own reference.
 	const std::shared_ptr<Timer> removed = timer;

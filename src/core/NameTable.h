@@ -30,10 +30,6 @@ public:
 		return known ? *known : entries.emplace_back(std::string(name), Value()).second;
 	}
 	bool Contains(std::string_view name) const { return Find(name); }
-	bool Erase(std::string_view name)
-	{
-		return std::erase_if(entries, [name](const Entry &entry) { return entry.first == name; }) > 0;
-	}
 	void Clear() { entries.clear(); }
 
 	size_t Size() const { return entries.size(); }

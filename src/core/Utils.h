@@ -19,7 +19,8 @@ public:
 };
 
 // The clock, and small conversions between values and their texts. Numbers are written with a point and without
-// separators, whatever the player's language; lists have single commas and no spaces.
+// separators, whatever the player's language; lists have single commas and no spaces. What needs a scene or a label
+// stands in SceneUtils.h.
 namespace Utils {
 
 // Time stamps: seconds (milliseconds) since 1970-01-01 GMT.
@@ -86,6 +87,12 @@ std::string RandomPassword();
 
 // -1 or 1, with the same chance.
 float PlusOrMinus();
+
+template<class List, class Value>
+bool Contains(const List &list, const Value &value)
+{
+	return std::ranges::find(list, value) != std::end(list);
+}
 
 // Bring the items of a list into a random order.
 template<class List>

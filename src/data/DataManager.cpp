@@ -83,9 +83,9 @@ DataManager::DataManager(MainTimer &mainTimer, Downloads *downloads)
 	_storeOfferManager = std::make_unique<StoreOfferManager>(*this);
 	_dailyChallengeManager = std::make_unique<DailyChallengeManager>(*this);
 
-	settingsFile.Load([this](pugi::xml_document &document) { ReadSettings(document); });
-	levelFile.Load([this](pugi::xml_document &document) { ReadLevels(document); });
-	dailyChallengeFile.Load([this](pugi::xml_document &document) { ReadDailyChallenge(document); });
+	settingsFile.LoadFirst([this](pugi::xml_document &document) { ReadSettings(document); });
+	levelFile.LoadFirst([this](pugi::xml_document &document) { ReadLevels(document); });
+	dailyChallengeFile.LoadFirst([this](pugi::xml_document &document) { ReadDailyChallenge(document); });
 	LoadSpecialEvents();
 	ApplySettingsToUser();
 	ChangeCurrentPlayerId(userData().playerId());
@@ -93,6 +93,7 @@ DataManager::DataManager(MainTimer &mainTimer, Downloads *downloads)
 	const auto follow = [this](auto &event, auto handler) { subscriptions.push_back(event.Subscribe(handler)); };
 	follow(EventManager::OnUserDataChanged, [this](UserData *) { OnUserDataChanged(); });
 	follow(EventManager::OnUserSegmentChanged, [this] { gameSettingsMustUpdate = true; });
+	follow(Preferences::OnSaveFailed, [] { EventManager::UserDataSaveFailed(); });
 	follow(EventManager::OnTimerIsUp, [this](Timer *timer) { OnTimerIsUp(timer); });
 	follow(EventManager::OnSpecialEventsUserDataUpdated, [this] { UpdateSpecialEvents(); });
 	follow(GSEventManager::OnFinishProcessingMessage,
@@ -160,7 +161,7 @@ UserData &DataManager::SwitchPlayer(const std::string &playerId, const ServerDat
 	userData().Save();
 	ChangeCurrentPlayerId(playerId);
 	std::vector<std::string> ids = ValueText::ParseNames(GetAllPlayerIds());
-	if(std::ranges::find(ids, playerId) == ids.end()) {
+	if(!Utils::Contains(ids, playerId)) {
 		ids.push_back(playerId);
 		Preferences::Set("PlayerIdsUsedOnDevice", ValueText::WriteNames(ids));
 	}

@@ -38,7 +38,8 @@ public:
 	static DataManager *Instance();
 
 	// Load all game data and open the player's saved game, or begin a new one. Throws FileError, with a reason to show
-	// the player, when there is a saved game that cannot be read: it must not be replaced by a new one.
+	// the player, when game data are damaged, or when there is a saved game that cannot be read: it must not be
+	// replaced by a new one.
 	explicit DataManager(MainTimer &mainTimer, Downloads *downloads = nullptr);
 	~DataManager();
 	DataManager(const DataManager &) = delete;
@@ -312,7 +313,7 @@ private:
 	GameDataFile settingsFile;
 	GameDataFile dailyChallengeFile;
 	bool gameSettingsMustUpdate = false;
-	// Never none; empty when the game's own file is damaged.
+	// Never none.
 	std::shared_ptr<const GameSettings> settings = std::make_shared<GameSettings>();
 	std::map<std::string, std::shared_ptr<const std::vector<LevelData>>, std::less<>> levelSets;
 	std::shared_ptr<const std::vector<TutorialData>> tutorials = std::make_shared<std::vector<TutorialData>>();

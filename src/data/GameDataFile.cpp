@@ -61,6 +61,13 @@ bool GameDataFile::Load(const Reader &read)
 	return false;
 }
 
+void GameDataFile::LoadFirst(const Reader &read)
+{
+	if(!Load(read))
+		throw FileError("The game is damaged: " + (Files::ResourceFolder() / "Data" / kind.name).string() +
+						" cannot be used.\n\nPlease install the game again. Your progress is safe.");
+}
+
 bool GameDataFile::LoadDownloaded(const Reader &read) const
 {
 	try {

@@ -31,6 +31,8 @@ public:
 
 	// Read the newest copy that can be read. False, with the reason in the log, when there is none.
 	bool Load(const Reader &read);
+	// The same at the start of the game, which needs it: throws FileError, with words for the player.
+	void LoadFirst(const Reader &read);
 	// The content that was read has this version. Its first use on this device is told to analytics.
 	void SetContentVersion(int version);
 	int contentVersion() const { return _contentVersion; }

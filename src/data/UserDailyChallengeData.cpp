@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/Utils.h"
 #include "data/XmlFields.h"
 
 const XmlFields<UserDailyChallengeData::Current> &UserDailyChallengeData::Places()
@@ -110,7 +111,7 @@ bool UserDailyChallengeData::IsDailyChallengeCompleted(int id, LevelMode levelMo
 
 bool UserDailyChallengeData::IsDailyChallengeCompleted(std::string_view stringId) const
 {
-	return std::ranges::find(completedDCs, stringId) != completedDCs.end();
+	return Utils::Contains(completedDCs, stringId);
 }
 
 const std::vector<int> &UserDailyChallengeData::GetMarkedLevelIds(int stage) const
@@ -123,7 +124,7 @@ const std::vector<int> &UserDailyChallengeData::GetMarkedLevelIds(int stage) con
 void UserDailyChallengeData::MarkLevelAsUsed(int stage, int level, bool save)
 {
 	std::vector<int> levels = GetMarkedLevelIds(stage);
-	if(std::ranges::find(levels, level) != levels.end())
+	if(Utils::Contains(levels, level))
 		return;
 	levels.push_back(level);
 	SetMarkedLevels(stage, std::move(levels), save);

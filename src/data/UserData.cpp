@@ -4,7 +4,6 @@
 
 #include "core/AppVersion.h"
 #include "core/BundleInfo.h"
-#include "core/Crypto.h"
 #include "core/EventManager.h"
 #include "core/MainTimer.h"
 #include "data/DataManager.h"

@@ -1,7 +1,5 @@
 #include "data/UserDataFile.h"
 
-#include "core/Crypto.h"
-#include "core/FileUtils.h"
 #include "data/UserDataIO.h"
 #include "engine/base/Event.h"
 #include "engine/base/Log.h"
@@ -21,23 +19,23 @@ struct TextWriter : pugi::xml_writer {
 void UserDataFile::Init(const std::string &playerId, const char *rootNodeName)
 {
 	_playerId = playerId;
-	if(Load())
+	if(Load(rootNodeName))
 		OnXmlLoaded();
 	else
 		Create(playerId, rootNodeName);
 }
 
-bool UserDataFile::Load()
+bool UserDataFile::Load(std::string_view rootNodeName)
 {
 	const std::optional<std::string> text = UserDataIO::LoadFile(GetFilename());
 	if(!text)
 		return false;
 	const pugi::xml_parse_result result = document.load_buffer(text->data(), text->size(), PARSING);
-	if(result)
+	if(result && rootNodeName == Root().name())
 		return true;
-	Log::Error(title + " XML Parse Error: " + result.description());
+	Log::Error(title + " XML Parse Error: " + (result ? "this is another file" : result.description()));
 	UserDataIO::ReplaceDamaged(GetFilename(), "Parse_Error");
-	return Load();
+	return Load(rootNodeName);
 }
 
 void UserDataFile::Create(const std::string &playerId, const char *rootNodeName)
@@ -86,7 +84,5 @@ bool UserDataFile::CopyToPlayer(const std::string &otherPlayerId)
 {
 	const std::string filename = GetFilename(otherPlayerId);
 	const std::string markup = Markup();
-	if(markup.empty() || (FileUtils::IsFileExists(filename) && !UserDataIO::BackupData(filename, "Replaced")))
-		return false;
-	return UserDataIO::SaveFile(markup, filename);
+	return !markup.empty() && UserDataIO::MakeRoom(filename) && UserDataIO::SaveFile(markup, filename);
 }

@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include <pugixml.hpp>
 
@@ -56,7 +57,7 @@ protected:
 	std::string _playerId;
 
 private:
-	bool Load();
+	bool Load(std::string_view rootNodeName);
 	// The markup, or an empty text, with the reason in the log, when it could not be read again.
 	std::string Markup() const;
 

@@ -14,12 +14,19 @@ namespace {
 
 const std::string checksumSubFix = "_CheckSum";
 
+// What the player reads when the game must not go on.
+FileError Trouble(const std::string &what)
+{
+	return FileError(what + ".\n\nYour progress is in there, so the game stops here and leaves it as it is. Make sure "
+							"that the file and its folder belong to you, then start the game again.");
+}
+
 // The key, or an exception: without it every file would look damaged.
 const std::string &UserKey()
 {
 	const std::string &key = Keys::UserFiles();
 	if(key.empty())
-		throw FileError("cannot read the key of the saved games in " + Files::DataFolder().string());
+		throw Trouble("Cannot read the key of the saved games in " + Files::DataFolder().string());
 	return key;
 }
 
@@ -34,7 +41,7 @@ std::string Checksum(std::string bytes)
 std::optional<std::string> Encrypt(std::string_view data, const std::string &filename)
 {
 	try {
-		return Crypto::Encrypt(data, UserKey());
+		return Crypto::Encrypt(data, Keys::UserFiles());
 	} catch(const std::runtime_error &error) {
 		Log::Error("Cannot save " + filename + ": " + error.what());
 		return std::nullopt;
@@ -57,7 +64,7 @@ std::optional<std::string> UserDataIO::LoadFile(const std::string &filename)
 	if(file.status == ReadStatus::Missing)
 		return std::nullopt;
 	if(!file)
-		throw FileError("cannot read " + FileUtils::GetFullPath(filename));
+		throw Trouble("Cannot read " + FileUtils::GetFullPath(filename));
 	const std::string &key = UserKey();
 	// Reading the key can itself set files aside that only an older key opens.
 	if(auto text = FileUtils::Decrypt(file.content, key); text || !FileUtils::IsFileExists(filename))
@@ -69,8 +76,7 @@ std::optional<std::string> UserDataIO::LoadFile(const std::string &filename)
 void UserDataIO::ReplaceDamaged(const std::string &filename, const std::string &backupReason)
 {
 	if(!BackupData(filename, backupReason))
-		throw FileError("cannot set the damaged " + FileUtils::GetFullPath(filename) + " aside");
-	Files::RestorePrevious(FileUtils::GetFullPath(filename));
+		throw Trouble("Cannot rename the damaged " + FileUtils::GetFullPath(filename));
 }
 
 bool UserDataIO::SaveFile(std::string_view data, const std::string &filename)
@@ -120,4 +126,14 @@ bool UserDataIO::BackupData(const std::string &filename, const std::string &back
 	if(isKept)
 		Log::Warning("Kept " + filename + " as " + backup);
 	return isKept;
+}
+
+bool UserDataIO::MakeRoom(const std::string &filename)
+{
+	if(!FileUtils::IsFileExists(filename))
+		return true;
+	const bool isFree = BackupData(filename, "Replaced");
+	if(isFree)
+		FileUtils::DeleteFile(filename); // its previous version
+	return isFree;
 }

@@ -13,8 +13,8 @@ namespace UserDataIO {
 bool IsPlayerId(std::string_view playerId);
 
 // The file's text, or none when there is no such file. One that does not decipher is set aside, and its previous
-// version takes its place, if there is one. Throws FileError when the file is there but cannot be read or set aside:
-// starting anew would destroy it.
+// version takes its place, if there is one. Throws FileError, with words for the player, when the file is there but
+// cannot be read or set aside: starting anew would destroy it.
 std::optional<std::string> LoadFile(const std::string &filename);
 
 // Replace the file whole. False, and the old file stays, when that fails.
@@ -28,8 +28,10 @@ void DeleteFile(const std::string &filename);
 
 // Set a file aside as "<filename>_<reason>". The first one keeps that name; later ones get "_Last" behind it.
 bool BackupData(const std::string &filename, const std::string &backupReason);
-// The same with a damaged file; then its previous version takes its place, if there is one. Throws FileError when it
+// The same with a damaged file: then its previous version takes its place, if there is one. Throws FileError when it
 // cannot be set aside.
 void ReplaceDamaged(const std::string &filename, const std::string &backupReason);
+// Set a sound file aside, if there is one, so that another game can take its place. False when it cannot be.
+bool MakeRoom(const std::string &filename);
 
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/Utils.h"
 #include "data/UserData.h"
 #include "data/XmlNodes.h"
 #include "level/Level.h"
@@ -9,11 +10,6 @@
 namespace {
 
 constexpr size_t MOST_PLAYED_SETS = 5;
-
-bool Contains(const std::vector<std::string> &names, const std::string &name)
-{
-	return std::ranges::find(names, name) != names.end();
-}
 
 }
 
@@ -121,7 +117,7 @@ void UserData::SetLastUnlockedRoadblock(
 
 bool UserData::IsLevelSetPlayed(const std::string &levelSetName, LevelMode levelMode) const
 {
-	return Contains(values.playedLevelSets, Level::GetLevelSetId(levelSetName, levelMode));
+	return Utils::Contains(values.playedLevelSets, Level::GetLevelSetId(levelSetName, levelMode));
 }
 
 void UserData::SetAsLevelSetPlayed(const std::string &levelSetName, LevelMode levelMode, bool save)
@@ -186,13 +182,13 @@ void UserData::SetLevelsProgress(
 
 bool UserData::IsLevelSetUnlocked(const std::string &levelSetName, LevelMode levelMode) const
 {
-	return !levelSetName.empty() && Contains(unlockedLevelSets, Level::GetLevelSetId(levelSetName, levelMode));
+	return !levelSetName.empty() && Utils::Contains(unlockedLevelSets, Level::GetLevelSetId(levelSetName, levelMode));
 }
 
 bool UserData::LevelSetUnlocked(const std::string &levelSetName, LevelMode levelMode, bool save)
 {
 	const std::string set = Level::GetLevelSetId(levelSetName, levelMode);
-	if(levelSetName.empty() || Contains(unlockedLevelSets, set) || !XmlNodes::CheckName(set))
+	if(levelSetName.empty() || Utils::Contains(unlockedLevelSets, set) || !XmlNodes::CheckName(set))
 		return false;
 	unlockedLevelSets.push_back(set);
 	XmlNodes::Open(XmlNodes::Open(Root(), "UnlockedLevelSets"), set);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/EventManager.h"
+#include "core/Utils.h"
 #include "data/UserData.h"
 #include "data/XmlFields.h"
 #include "engine/base/Log.h"
@@ -85,7 +86,7 @@ bool UserData::CollectReward(const std::string &rewardId, bool silence, bool sav
 
 bool UserData::IsRewardCollected(std::string_view rewardId) const
 {
-	return std::ranges::find(_collectedRewards, rewardId) != _collectedRewards.end();
+	return Utils::Contains(_collectedRewards, rewardId);
 }
 
 bool UserData::SetLevelRewardPopupHelperButtonShowCount(int count, bool save)

@@ -3,18 +3,13 @@
 #include <algorithm>
 
 #include "core/EventManager.h"
+#include "core/Utils.h"
 #include "data/DataManager.h"
 #include "data/UserData.h"
 #include "data/XmlNodes.h"
 #include "engine/base/Log.h"
 
 namespace {
-
-template<class List, class Value>
-bool Contains(const List &list, const Value &value)
-{
-	return std::ranges::find(list, value) != list.end();
-}
 
 // The children that are named after a value of the enumeration; None is none.
 template<class Type, class Use>
@@ -82,7 +77,7 @@ void UserData::ReadStatistics()
 template<class Type>
 bool UserData::Unlock(std::vector<Type> &unlocked, const char *section, Type type, bool save)
 {
-	if(type == Type::None || Contains(unlocked, type))
+	if(type == Type::None || Utils::Contains(unlocked, type))
 		return false;
 	unlocked.push_back(type);
 	XmlNodes::Append(XmlNodes::Open(Root(), section), std::string(NameOf(type)));
@@ -106,17 +101,17 @@ bool UserData::BonusUnlocked(BonusType type, bool save)
 
 bool UserData::IsBoosterUnlocked(BoosterType type) const
 {
-	return Contains(_unlockedBoosters, type);
+	return Utils::Contains(_unlockedBoosters, type);
 }
 
 bool UserData::IsPreBoosterUnlocked(BoosterType type) const
 {
-	return Contains(_unlockedPreBoosters, type);
+	return Utils::Contains(_unlockedPreBoosters, type);
 }
 
 bool UserData::IsBonusUnlocked(BonusType type) const
 {
-	return Contains(_unlockedBonuses, type);
+	return Utils::Contains(_unlockedBonuses, type);
 }
 
 bool UserData::RoadblockUnlocked(LevelMode levelMode, const std::string &roadblockId, bool save)
@@ -132,7 +127,7 @@ bool UserData::RoadblockUnlocked(LevelMode levelMode, const std::string &roadblo
 
 bool UserData::IsRoadblockUnlocked(LevelMode levelMode, std::string_view roadblockId) const
 {
-	return Contains(unlockedRoadblocks[int(levelMode)], roadblockId);
+	return Utils::Contains(unlockedRoadblocks[int(levelMode)], roadblockId);
 }
 
 const std::vector<std::string> &UserData::UnlockedRoadblocks(LevelMode levelMode) const
@@ -146,7 +141,7 @@ bool UserData::RoadblockPassReceivedFromFriend(
 	if(friendFacebookId.empty() || !XmlNodes::CheckName(roadblockId))
 		return false;
 	std::vector<std::string> &friends = roadblockFriendPasses[int(levelMode)][roadblockId];
-	if(Contains(friends, friendFacebookId)) {
+	if(Utils::Contains(friends, friendFacebookId)) {
 		Log::Info("Facebook Id already sent pass! id: " + friendFacebookId);
 		return false;
 	}
@@ -184,7 +179,7 @@ bool UserData::TutorialCompleted(const std::string &tutorialName, bool save)
 
 bool UserData::IsTutorialCompleted(std::string_view tutorialName) const
 {
-	return Contains(completedTutorials, tutorialName);
+	return Utils::Contains(completedTutorials, tutorialName);
 }
 
 bool UserData::ResetTutorial(const std::string &tutorialName, bool save)

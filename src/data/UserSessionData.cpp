@@ -4,6 +4,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "core/Utils.h"
 #include "data/DataManager.h"
 #include "data/UserStatsTools.h"
 #include "data/XmlFields.h"
@@ -167,7 +168,7 @@ void UserSessionData::SetLastPlayedLevelStatus(
 void UserSessionData::AddToSessionCompletedLevels(const std::string &sessionId, const std::string &levelId, bool save)
 {
 	const Session *session = Find(sessionId);
-	if(session && std::ranges::find(session->completedLevels, levelId) == session->completedLevels.end())
+	if(session && !Utils::Contains(session->completedLevels, levelId))
 		Change(sessionId, save, &Session::completedLevels, [&](auto &levels) { levels.push_back(levelId); });
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <algorithm>
+#include <cassert>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -46,13 +48,14 @@ public:
 		});
 	}
 
-	// Write one value of the record into its place.
+	// Write one value of the record into its place. It must be one of the fields.
 	template<class T>
 	void Write(Record &record, const T &value, pugi::xml_node node) const
 	{
-		for(const Field &field : fields)
-			if(field.locate(record) == &value)
-				XmlNodes::ChangeNodeValue(node, field.path, value);
+		const auto field =
+			std::ranges::find_if(fields, [&](const Field &candidate) { return candidate.locate(record) == &value; });
+		assert(field != fields.end());
+		XmlNodes::ChangeNodeValue(node, field->path, value);
 	}
 
 private:

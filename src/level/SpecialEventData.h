@@ -64,7 +64,6 @@ public:
 	int64_t GetStartTime() const { return startTime; }
 	int64_t GetEndTime() const { return endTime; }
 	const std::vector<MapPoint> &GetMapPoints() const { return mapPoints; }
-	const std::string &GetUrl() const { return url; }
 	int GetVersion() const { return version; }
 
 	// Offered, loaded, and within its time.

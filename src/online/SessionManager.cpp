@@ -155,7 +155,8 @@ bool SessionManager::CheckAbandonLevel(const UserSessionStatsData &session)
 	} catch(const FormatError &error) {
 		Log::Warning("The last session has no sound level: " + std::string(error.what()));
 	}
-	if(!id.isValid)
+	// Books are kept for each level up to this one, so it must be there.
+	if(!id.isValid || !dataManager.GetLevelData(id.levelSetName, id.level))
 		return false;
 	const int quitCount = levels().GetLevelStats(id.levelSetName, id.levelMode, id.level).quitCount + 1;
 	levels().SetLevelQuitCount(id.levelSetName, id.levelMode, id.level, quitCount, true);

@@ -44,9 +44,7 @@ Ref<MainController> mainController;
 // Not on the way to another scene, which would take the popup away.
 bool CanShowPopups()
 {
-	const std::string &scene = World::SceneName();
-	return (scene == "Menu" || scene == "Game") && scene == SceneController::currentSceneName() &&
-		   PopupController::Instance();
+	return World::SceneName() == SceneController::currentSceneName() && PopupController::Instance();
 }
 
 // This device knows one player and confirms at once what he achieves.
@@ -117,7 +115,7 @@ void MainController::Enabled()
 {
 	Listen(EventManager::OnInGameItemChanged, &MainController::OnInGameItemChanged);
 	Listen(EventManager::OnLanguageChanged, &PracticeShop::Open);
-	Listen(EventManager::OnUserDataSaveFailed, [this] { showUserDataFailedPopup = !userDataFailedPopup; });
+	Listen(EventManager::OnUserDataSaveFailed, &MainController::OnUserDataSaveFailed);
 	Listen(GSEventManager::OnScreenLock, &MainController::OnScreenLock);
 	Listen(GSEventManager::OnScreenUnlock, &MainController::OnScreenUnlock);
 	Listen(AdManager::OnInterstitialOpened, [] { MuteMusic(true); });
@@ -208,6 +206,12 @@ void MainController::SetUserHasNoEnergy(bool status)
 		return;
 	userHasNoEnergy = status;
 	Preferences::Set(NO_ENERGY_KEY, Utils::ConvertToShortString(status));
+}
+
+void MainController::OnUserDataSaveFailed()
+{
+	// One that is leaving tells that another file was written.
+	showUserDataFailedPopup = !userDataFailedPopup || userDataFailedPopup->status() >= PopupStatus::WillInvisible;
 }
 
 void MainController::OnScreenLock()

@@ -29,6 +29,7 @@ private:
 	void UpdateBackKey();
 	void SetUserHasNoEnergy(bool status);
 	void OnInGameItemChanged(InGameItem *item);
+	void OnUserDataSaveFailed();
 	void OnScreenLock();
 	void OnScreenUnlock();
 	void ShowUserDataSaveFailPopup();

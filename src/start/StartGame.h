@@ -25,5 +25,5 @@ struct Services {
 
 // Start the services, make everything known that templates and scripts can name, and open the first scene. The
 // application runs already; the services must outlive it. Throws FileError, with a reason to show the player, when
-// there is a saved game that cannot be read. Without reminders, the game is silent while the player is away.
+// the saved game or the game's own data cannot be read. Without reminders, the game is silent while the player is away.
 std::unique_ptr<Services> StartGame(NotificationManager::Service reminders = {});

@@ -4,6 +4,7 @@
 
 #include "core/EventManager.h"
 #include "core/Timer.h"
+#include "engine/base/Random.h"
 #include "services/ServerData.h"
 #include "support/GameFixture.h"
 
@@ -46,6 +47,36 @@ TEST_F(Economy, LivesComeBackOneByOne)
 	EXPECT_EQ(game.data->energyItem()->fillStartTime(), 0);
 	game.Pass(1);
 	EXPECT_FALSE(game.timer->GetTimer("EnergyNew"));
+}
+
+// Whatever happens meanwhile: a life comes back half an hour after the first one was lost, and so does each next one.
+TEST_F(Economy, ALifeTakesItsTimeAllDayLong)
+{
+	constexpr int FULL = 5, HALF_AN_HOUR = 1800;
+	int lives = FULL;
+	int64_t next = 0; // when the next one is back
+	Random::Seed(1);
+	const int64_t evening = game.now + 86400;
+	while(game.now < evening) {
+		const int what = Random::Range(0, 8);
+		if(what < 2 && lives > 0) {
+			next = lives-- == FULL ? game.now + HALF_AN_HOUR : next;
+			game.data->GetLevelFailEnergyFromUser("Main", 1);
+		} else if(what == 2) { // the player looks at them
+			game.data->FillInGameItem(*game.data->energyItem());
+			game.data->FillAllInGameItems();
+		} else if(what == 3) { // or stays away for a while
+			game.Stop();
+			game.now += Random::Range(1, 2000);
+			game.Start();
+		}
+		game.Pass(Random::Range(1, 1000));
+		for(; lives < FULL && next <= game.now; next += HALF_AN_HOUR)
+			++lives;
+		ASSERT_EQ(game.data->energyItem()->count(), lives);
+		const auto timer = game.timer->GetTimer("EnergyNew");
+		ASSERT_EQ(lives < FULL ? timer->endTime() : 0, lives < FULL ? next : 0);
+	}
 }
 
 TEST_F(Economy, ClockSetBackDoesNotStopTheRefill)

@@ -96,6 +96,24 @@ TEST_F(GameData, WhatCannotBePlayedIsNotUsed)
 	}
 }
 
+TEST_F(GameData, DamagedOnesEndTheStart)
+{
+	const std::filesystem::path resources = Files::ResourceFolder();
+	for(const char *damaged : {"LevelData", "GameSettings", "DailyChallengeData"}) {
+		game.Stop();
+		const TempFolder copy;
+		std::filesystem::copy(resources / "Data", copy / "Data");
+		std::filesystem::copy(resources / "game-data-key.xml", copy / "game-data-key.xml");
+		std::filesystem::resize_file(copy / "Data" / damaged, 1000);
+		Files::SetResourceFolder(Files::DataFolder());
+		EXPECT_THROW(game.data.emplace(game.timer.emplace()), FileError) << damaged;
+		game.timer.reset();
+		Files::SetResourceFolder(resources);
+	}
+	Files::SetDataFolder(game.folder / "");
+	Preferences::Reload();
+}
+
 TEST_F(GameData, SegmentsChooseTheSettings)
 {
 	const std::string settings =

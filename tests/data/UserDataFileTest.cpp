@@ -49,7 +49,7 @@ TEST(SavedGame, CanBeReadAndWrittenByOthers)
 	GameFixture game;
 	game.data->SetSoftCoin(4711, true);
 	game.Stop();
-	const std::string script = "python3 " SOURCE_DIR "/tests/data/saved_game.py ";
+	const std::string script = "python3 '" SOURCE_DIR "/tests/data/saved_game.py' ";
 	const std::string files =
 		" '" + (game.folder / "key.xml").string() + "' '" + (game.folder / "UserData_guest").string() + "'";
 	const std::string text = (game.folder / "text").string();
@@ -73,7 +73,7 @@ TEST(SavedGame, DamagedFileGivesWayToThePreviousOne)
 	};
 	int coins = 0;
 	for(const Case &c : {Case{"half a file", "_Cyrpto_Error"}, {"", "_Cyrpto_Error_Last"},
-			{encipher("<UserData><Resources>"), "_Parse_Error"}}) {
+			{encipher("<UserData><Resources>"), "_Parse_Error"}, {encipher("<DCs/>"), "_Parse_Error_Last"}}) {
 		game.Start();
 		game.data->SetSoftCoin(++coins, true);
 		game.data->SetHardCoin(99, true);
@@ -92,6 +92,39 @@ TEST(SavedGame, DamagedFileGivesWayToThePreviousOne)
 		ASSERT_TRUE(AtomicFile::Replace(game.folder / name, "nothing"));
 	game.Start();
 	EXPECT_EQ(game.data->softCoin(), 0);
+}
+
+// As when the program was killed while it set a damaged file aside.
+TEST(SavedGame, MissingFileGivesWayToThePreviousOne)
+{
+	GameFixture game;
+	game.data->SetSoftCoin(10, true);
+	for(const int coins : {11, 12}) {
+		game.data->SetSoftCoin(coins, true);
+		game.Stop();
+		for(const char *name : {"UserData_guest", "preferences.json", "key.xml"})
+			fs::remove(game.folder / name);
+		Preferences::Reload();
+		game.Start();
+		EXPECT_EQ(game.data->softCoin(), coins - 1);
+		EXPECT_EQ(game.data->gameLaunchCount(), 2);
+		game.data->SetSoftCoin(coins, true);
+	}
+}
+
+TEST(SavedGame, OutlivesTheFolderItWasIn)
+{
+	GameFixture game;
+	for(const fs::path &entry : fs::directory_iterator(Files::DataFolder()))
+		fs::remove_all(entry);
+	game.data->SetSoftCoin(10, true);
+	GameFixture::FlushFiles();
+	const fs::path folder = Files::DataFolder();
+	// The key in memory counts for one folder only.
+	Files::SetDataFolder(folder / "elsewhere");
+	Keys::UserFiles();
+	Files::SetDataFolder(folder);
+	EXPECT_THAT(GuestFile(), HasSubstr("<SoftCoin>10</SoftCoin>"));
 }
 
 TEST(SavedGame, UnreadableFileStopsTheStart)
@@ -202,7 +235,7 @@ TEST(SavedGame, GuestBecomesAKnownPlayer)
 	EXPECT_EQ(game.data->currentPlayerId(), "A");
 	EXPECT_EQ(game.data->softCoin(), 10);
 	EXPECT_EQ(game.User().levelData().GetLevelStats("Main", LevelMode::Casual, 3).playCount, 8);
-	EXPECT_FALSE(FileUtils::IsFileExists("UserData_guest"));
+	EXPECT_FALSE(FileUtils::IsFileExists("UserData_guest")) << "a deleted file came back";
 	EXPECT_EQ(Files::Read(game.folder / "UserData_A_Replaced").content, "of old");
 
 	// News for somebody else are none.

@@ -82,6 +82,17 @@ TEST_F(MapTest, ABoughtGateOpensTheLevelBehindIt)
 	Do("press Level - 26\nuntil popup Level Start");
 }
 
+TEST_F(MapTest, AGateThatStarsPaidForOpensOnce)
+{
+	ComeFrom(25, 3);
+	const auto opened = [this] { return Data().userData().LastUnlockedRoadblockId("Main", LevelMode::Casual); };
+	EXPECT_EQ(opened(), "R1");
+	Do("wait 8");
+	EXPECT_EQ(opened(), "");
+	Restart();
+	EXPECT_EQ(opened(), "");
+}
+
 TEST_F(MapTest, FriendsStandAtTheirLevels)
 {
 	Do("until scene Menu\nfinish 5 2\nwait 1\npress Play\nwait 2");
@@ -225,6 +236,10 @@ TEST_F(MapTest, NinjasAreLedToTheirMap)
 	EXPECT_FALSE(Exists("Tutorial Ninja Mode"));
 	EXPECT_EQ(Land().levelMode(), LevelMode::Ninja);
 	EXPECT_GT(Camera::Find("LandCamera")->rampAmount, .9f);
+	// They find it when they come back from a level, too.
+	Do("press Level - 1\nuntil popup Level Start\nwait 1\npress Play\nwait 1\nuntil playing\nback\n"
+	   "until popup Pause\nwait 1\npress End Game\nuntil scene Menu\nwait 2");
+	EXPECT_EQ(Land().levelMode(), LevelMode::Ninja);
 	Do("press Home\nwait 1");
 	EXPECT_EQ(Camera::Find("LandCamera")->rampAmount, 0.f);
 }

@@ -126,7 +126,7 @@ TEST_F(Feats, OverALevel)
 	level.stages[1].obstacles[0].type = ObstacleType::FlatIron;
 	hits["FlatIronObstacle"] = 1;
 	EXPECT_THAT(complete(0), IsEmpty());
-	hits.Erase("FlatIronObstacle");
+	hits = {{"FastStar", 2}};
 	EXPECT_THAT(complete(10), ElementsAre(CLEAN_SLASHER, CRAZY_SLASHER));
 	EXPECT_THAT(complete(15000), ElementsAre(PSYCHO_SLASHER));
 }

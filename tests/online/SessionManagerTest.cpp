@@ -124,6 +124,11 @@ TEST_F(Sessions, ALevelInWhichTheProgramEndedWasQuit)
 	EXPECT_EQ(Session().lastPlayedLevelStatus, PlayedLevelStatus::Quited);
 	Restart();
 	EXPECT_EQ(Stats().quitCount, 1);
+	for(const char *level : {"Casual_2000000000", "Casual_-1", "Nowhere_Casual_1", "Casual"}) {
+		game.User().sessionData().SetLastPlayedLevelStatus(Session().id, level, PlayedLevelStatus::Started, true);
+		Restart();
+		EXPECT_EQ(Session().lastPlayedLevelStatus, PlayedLevelStatus::Started) << level;
+	}
 }
 
 TEST_F(Sessions, GoodsBoughtAndUsed)

@@ -1,9 +1,13 @@
+#include <csignal>
+#include <sys/resource.h>
+
 #include "core/EventManager.h"
 #include "engine/base/FileWriter.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Input.h"
 #include "engine/scene/SceneTest.h"
+#include "ninjaplus/UserDataNP.h"
 #include "online/SessionDataManager.h"
 #include "stagecraft/SceneController.h"
 #include "start/Loader.h"
@@ -71,8 +75,29 @@ protected:
 		Seconds(1.);
 	}
 
+	static std::vector<Popup *> Popups()
+	{
+		return PopupController::Instance() ? PopupController::Instance()->activePopups() : std::vector<Popup *>();
+	}
+
 	const TempFolder folder;
 	std::unique_ptr<Services> services;
+};
+
+// A disk on which no file can grow beyond a few bytes.
+class FullDisk {
+public:
+	FullDisk()
+	{
+		std::signal(SIGXFSZ, SIG_IGN);
+		getrlimit(RLIMIT_FSIZE, &usual);
+		const rlimit full{100, usual.rlim_max};
+		setrlimit(RLIMIT_FSIZE, &full);
+	}
+	~FullDisk() { setrlimit(RLIMIT_FSIZE, &usual); }
+
+private:
+	rlimit usual;
 };
 
 }
@@ -143,30 +168,76 @@ TEST_F(RootTest, NewsAreReadyWhenTheirPictureIsHere)
 
 TEST_F(RootTest, AFailedSaveIsToldWhereThePlayerCanReadIt)
 {
-	const auto popups = [] {
-		return PopupController::Instance() ? PopupController::Instance()->activePopups() : std::vector<Popup *>();
-	};
 	ReachMenu();
 	SceneController::LoadMap(1, false, ShowReason::PlayerQuitLevel);
 	Seconds(.1);
 	EventManager::UserDataSaveFailed();
 	Seconds(.1);
-	EXPECT_THAT(popups(), IsEmpty());
-	for(int i = 0; i < 200 && popups().empty(); ++i)
+	EXPECT_THAT(Popups(), IsEmpty());
+	for(int i = 0; i < 200 && Popups().empty(); ++i)
 		Seconds(.1);
 	EXPECT_EQ(World::SceneName(), "Menu");
-	ASSERT_EQ(popups().size(), 1u);
+	ASSERT_EQ(Popups().size(), 1u);
 	// A save that succeeds takes the popup away.
 	FileWriter::Finish();
 	Seconds(1.);
 	EventManager::UserDataSaveFailed();
 	Seconds(1.);
-	EXPECT_EQ(popups().size(), 1u);
+	EXPECT_EQ(Popups().size(), 1u);
 
-	popups().front()->Close(true, false);
+	Popups().front()->Close(true, false);
 	Seconds(1.);
-	EXPECT_THAT(popups(), IsEmpty());
+	EXPECT_THAT(Popups(), IsEmpty());
 	EventManager::UserDataSaveFailed();
 	Seconds(1.);
-	EXPECT_EQ(popups().size(), 1u);
+	EXPECT_EQ(Popups().size(), 1u);
+}
+
+// Ninja Plus keeps its progress in the preferences.
+TEST_F(RootTest, AFullDiskIsToldInNinjaPlus)
+{
+	ReachMenu();
+	SceneController::LoadMapNP(1, false, ShowReason::PlayerQuitLevel);
+	for(int i = 0; i < 200 && World::SceneName() != "MapNP"; ++i)
+		Seconds(.1);
+	Seconds(1.);
+	{
+		const FullDisk disk;
+		UserDataNP::RecordLevelComplete();
+		FileWriter::Finish();
+		Seconds(1.);
+		ASSERT_EQ(Popups().size(), 1u);
+		// There is still no room.
+		services->dataManager.SaveUserData();
+		FileWriter::Finish();
+		Seconds(1.);
+		EXPECT_EQ(Popups().size(), 1u);
+	}
+	services->dataManager.SaveUserData();
+	FileWriter::Finish();
+	Seconds(2.);
+	EXPECT_THAT(Popups(), IsEmpty());
+	Preferences::Reload();
+	EXPECT_EQ(UserDataNP::GetLastCompletedLevel(), 1);
+}
+
+TEST_F(RootTest, WhatTheDiskRefusedIsSavedAtTheEnd)
+{
+	ReachMenu();
+	FileWriter::Finish();
+	Seconds(.1);
+	{
+		const FullDisk disk;
+		services->dataManager.SetSoftCoin(4711, true);
+		FileWriter::Finish();
+		Seconds(.1);
+	}
+	Application::SetPaused(true);
+	services->dataManager.SetSoundEnabled(false);
+	Application::Stop();
+	services.reset();
+	Preferences::Reload();
+	services = StartGame();
+	EXPECT_EQ(services->dataManager.softCoin(), 4711);
+	EXPECT_FALSE(services->dataManager.isSoundEnabled());
 }

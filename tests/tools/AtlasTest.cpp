@@ -29,9 +29,10 @@ protected:
 
 	bool Run()
 	{
-		const string program = string(BUILD_DIR) + "/atlas " + (folder / "art").string() + " " +
-							   (folder / "out").string() + " " + (folder / "cache").string();
-		return !system((program + " > " + (folder / "log").string() + " 2>&1").c_str());
+		// The build may lie in a folder with blanks in its name.
+		const string place = folder.string();
+		const string command = "'" BUILD_DIR "/atlas' " + place + "/art " + place + "/out " + place + "/cache";
+		return !system((command + " > " + place + "/log 2>&1").c_str());
 	}
 
 	nlohmann::json Sprites() const { return nlohmann::json::parse(ifstream(folder / "out/atlas.json"))["sprites"]; }

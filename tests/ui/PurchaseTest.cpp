@@ -1,4 +1,5 @@
 #include "data/BasicGameSettings.h"
+#include "data/rewards/DailyChallengeManager.h"
 #include "data/rewards/StoreOfferManager.h"
 #include "online/AdManager.h"
 #include "online/SessionManager.h"
@@ -50,6 +51,40 @@ TEST_F(PurchaseTest, LivesArriveWithoutTheirPopup)
 	EXPECT_EQ(Coins(), 0);
 	EXPECT_EQ(Lives(), 5);
 	EXPECT_EQ(game.User().GetVGoodCount("EnergyRefill"), 0);
+}
+
+TEST_F(PurchaseTest, ALostChallengeCostsALifeHoweverSoonItIsTriedAgain)
+{
+	game.backEnd->Init();
+	Seconds(1.f);
+	DailyChallengeManager &challenge = game.data->dailyChallengeManager();
+	challenge.SetCurrentPart(0, LevelMode::Casual);
+	challenge.CurrentPartStarted(LevelMode::Casual);
+	challenge.CurrentPartFailed(LevelMode::Casual);
+	Popup &popup = Shown(PopupManager::CreateDailyChallengePopup(LevelMode::Casual));
+	for(int i = 0; i < 100 && challenge.GetCurrentPartStatus(LevelMode::Casual) != DCPartStatus::Ready; ++i) {
+		Press(popup, "OK");
+		Seconds(.05f);
+	}
+	EXPECT_EQ(challenge.GetCurrentPartStatus(LevelMode::Casual), DCPartStatus::Ready);
+	EXPECT_EQ(Lives(), 4);
+	Seconds(4.f);
+	popup.Destroy();
+	Seconds(.1f);
+	EXPECT_EQ(Lives(), 4);
+}
+
+TEST_F(PurchaseTest, AGateOpensInItsOwnMode)
+{
+	for(const LevelMode mode : {LevelMode::Ninja, LevelMode::Casual}) {
+		Have(game.data->GetRoadblockItem(mode)->settings()->cost.cost);
+		game.data->SetLastFinishedLevel("Main", mode, 25, false);
+		Press(Shown(PopupManager::CreateRoadblock("R1", "Main", mode)), "Purchase");
+		Seconds(2.f);
+		EXPECT_EQ(Coins(), 0);
+		EXPECT_TRUE(game.data->IsRoadblockUnlocked("R1", mode));
+		EXPECT_EQ(game.data->IsRoadblockUnlocked("R1", LevelMode::Casual), mode == LevelMode::Casual);
+	}
 }
 
 // The game was killed between the payment and the lives.
@@ -205,12 +240,20 @@ TEST_F(PurchaseTest, HelpIsTakenOrDeclinedOnce)
 		{[this] { return CreateExtraSwordBuyPopup(level); }, "more swords", 9},
 		{[this] { return CreateSaveMePopup(level, SaveMeOfferReason::Percentage); }, "saved", 9},
 	};
-	// The first time is free.
-	game.User().SetOutOfSwordfLastPurchaseTime(1, false);
-	game.User().SaveMeLastPurchaseTime(1, false);
+	// The first time is free, the next one is not.
+	for(const int offer : {1, 2}) {
+		Have(0);
+		for(const char *next : {"", "Store"}) {
+			Press(Shown(offers[offer].open()), "Purchase");
+			Seconds(2.f);
+			EXPECT_EQ(Names().empty() ? "" : Names().back(), next);
+		}
+		while(!Names().empty())
+			controller.TopPopup()->Destroy();
+	}
 	for(const auto &offer : offers) {
 		SCOPED_TRACE(offer.taken);
-		Have(20);
+		Have(offer.price);
 		level.done.clear();
 		Popup &taken = Shown(offer.open());
 		Press(taken, "Purchase");
@@ -219,7 +262,7 @@ TEST_F(PurchaseTest, HelpIsTakenOrDeclinedOnce)
 		Back();
 		Seconds(1.f);
 		EXPECT_THAT(level.done, ElementsAre(offer.taken));
-		EXPECT_EQ(Coins(), 20 - offer.price);
+		EXPECT_EQ(Coins(), 0);
 
 		level.done.clear();
 		Shown(offer.open());

@@ -315,7 +315,7 @@ int Make(const fs::path &art, const fs::path &output, const fs::path &cache, con
 
 int main(int count, char **arguments)
 {
-	if(count < 4 || count > 5) {
+	if(count < 4 || count > 5 || any_of(arguments + 1, arguments + count, [](char *word) { return *word == '-'; })) {
 		cerr << "usage: atlas ART_FOLDER OUTPUT_FOLDER CACHE_FOLDER [SHEET.png]\n";
 		return 2;
 	}

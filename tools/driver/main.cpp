@@ -68,7 +68,7 @@ std::optional<Options> ReadOptions(int count, char **words)
 			options.goesOn = true;
 			continue;
 		}
-		if(!word.starts_with("--") && options.script.empty()) {
+		if(!word.starts_with('-') && options.script.empty()) {
 			options.script = word;
 			continue;
 		}

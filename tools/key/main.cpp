@@ -6,7 +6,7 @@
 // Makes a new key for the game data that this build ships, and writes it to the file named.
 int main(int count, char **arguments)
 {
-	if(count != 2) {
+	if(count != 2 || *arguments[1] == '-') {
 		std::cerr << "use: " << arguments[0] << " FILE\n";
 		return 1;
 	}

@@ -1,8 +1,10 @@
 // The level makers' tool; see usage below. It reads the sources in resources/data unless a file is named.
 
+#include <algorithm>
 #include <cstdio>
 #include <functional>
 #include <map>
+#include <ranges>
 
 #include <spawn.h>
 #include <sys/wait.h>
@@ -182,8 +184,9 @@ int main(int argc, char **argv)
 		{"--shapes",
 			[&] { return Sheet(words[1], words[2], words[3], [](auto &source) { return source.ReadShapes(); }); }},
 	};
+	const auto isOption = [](const std::string &word) { return word.starts_with('-'); };
 	const auto command = commands.find(words[0]);
-	if(command == commands.end()) {
+	if(command == commands.end() || std::ranges::any_of(words | std::views::drop(1), isOption)) {
 		std::fputs(usage, stderr);
 		return 1;
 	}

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 #include <fstream>
 #include <functional>
@@ -296,7 +297,7 @@ private:
 
 int main(int count, char **words)
 {
-	if(count < 2) {
+	if(count < 2 || std::any_of(words + 1, words + count, [](const char *word) { return *word == '-'; })) {
 		std::cerr << USAGE;
 		return 1;
 	}

@@ -113,8 +113,8 @@ bool DailyChallengeManager::CreateNewDailyChallengeData()
 	for(int part = 0; part < totalPart; ++part) {
 		const std::vector<int> all = LevelIds(part);
 		std::vector<int> fresh = all;
-		std::erase_if(fresh,
-			[&, &used = Saved().GetMarkedLevelIds(part)](int id) { return std::ranges::find(used, id) != used.end(); });
+		std::erase_if(
+			fresh, [&, &used = Saved().GetMarkedLevelIds(part)](int id) { return Utils::Contains(used, id); });
 		if(fresh.empty()) {
 			Saved().UnmarkAllLevels(part, false);
 			fresh = all;

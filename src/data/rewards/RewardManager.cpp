@@ -249,7 +249,7 @@ void RewardManager::OnFriendListUpdated()
 	if(int(known) >= dataManager.gameSettings()->rewards.friendCountToUnlockFriendReward)
 		return;
 	for(const FriendProfile &profile : SocialManager::Instance().friendProfiles())
-		if(std::ranges::find(ids, profile.facebookId) == ids.end())
+		if(!Utils::Contains(ids, profile.facebookId))
 			ids.push_back(profile.facebookId);
 	if(ids.size() == known)
 		return;

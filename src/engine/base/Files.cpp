@@ -63,6 +63,15 @@ fs::path UserDataHome()
 	return fs::path(user ? user->pw_dir : "/tmp") / ".local/share";
 }
 
+// False, with the reason in errno, when the missing file has no previous version or it cannot take the file's place.
+bool RestorePrevious(const fs::path &file)
+{
+	if(rename(Files::PreviousOf(file).c_str(), file.c_str()) != 0)
+		return false;
+	Log::Warning("Went back to the previous version of " + file.string());
+	return true;
+}
+
 }
 
 bool AtomicFile::Replace(const fs::path &file, std::string_view content)
@@ -82,6 +91,8 @@ bool AtomicFile::Replace(const fs::path &file, std::string_view content)
 ReadResult Files::Read(const fs::path &path)
 {
 	const FileDescriptor file(open(path.c_str(), O_RDONLY | O_CLOEXEC));
+	if(!file && errno == ENOENT && RestorePrevious(path))
+		return Read(path);
 	if(!file)
 		return {errno == ENOENT ? ReadStatus::Missing : ReadStatus::Failed, {}};
 	struct stat info;
@@ -98,6 +109,12 @@ ReadResult Files::Read(const fs::path &path)
 		else if(errno != EINTR)
 			return {ReadStatus::Failed, {}};
 	}
+}
+
+bool Files::Exists(const fs::path &file)
+{
+	std::error_code error;
+	return fs::exists(file, error) || RestorePrevious(file);
 }
 
 std::optional<fs::path> Files::SetAside(const fs::path &file)
@@ -129,15 +146,6 @@ void Files::KeepAsPrevious(const fs::path &file)
 		return;
 	fs::remove(PreviousOf(file), ignored);
 	fs::create_hard_link(file, PreviousOf(file), ignored);
-}
-
-bool Files::RestorePrevious(const fs::path &file)
-{
-	std::error_code error;
-	fs::rename(PreviousOf(file), file, error);
-	if(!error)
-		Log::Warning("Went back to the previous version of " + file.string());
-	return !error;
 }
 
 const fs::path &Files::DataFolder()

@@ -29,17 +29,17 @@ namespace Files {
 
 // A whole file. A file that exists but cannot be read is Failed, never Missing.
 ReadResult Read(const std::filesystem::path &file);
+bool Exists(const std::filesystem::path &file);
 
 // Keep a file that is of no use now under a name of its own ("NAME.old", "NAME.old2", ...), so that a new one can take
 // its place. Gives that name; none when the file could not be renamed.
 std::optional<std::filesystem::path> SetAside(const std::filesystem::path &file);
 
 // Files that hold a player's progress have a second version beside them, "NAME.previous". Keep makes the file as it is
-// now that version; the next change of the file leaves it alone.
+// now that version; the next change of the file leaves it alone. When the file is missing, or was found damaged and set
+// aside, Read and Exists put that version in its place.
 std::filesystem::path PreviousOf(const std::filesystem::path &file);
 void KeepAsPrevious(const std::filesystem::path &file);
-// Put that version in the place of a file that was found damaged and set aside. False when there is none.
-bool RestorePrevious(const std::filesystem::path &file);
 
 // Where the player's files live: $XDG_DATA_HOME/vorlik-wardens, or what SetDataFolder named. Made on first use.
 const std::filesystem::path &DataFolder();

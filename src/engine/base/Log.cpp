@@ -9,14 +9,11 @@ namespace {
 // Files are written beside the game, so messages come from more than one thread.
 std::recursive_mutex mutex;
 std::vector<std::string> errors;
-std::function<void(std::string_view, std::string_view)> listener;
 
 void Write(std::string_view level, std::string_view message)
 {
 	std::lock_guard lock(mutex);
 	std::fprintf(stderr, "%.*s: %.*s\n", int(level.size()), level.data(), int(message.size()), message.data());
-	if(listener)
-		listener(level, message);
 }
 
 }
@@ -42,10 +39,4 @@ std::vector<std::string> Log::TakeErrors()
 {
 	std::lock_guard lock(mutex);
 	return std::exchange(errors, {});
-}
-
-void Log::SetListener(std::function<void(std::string_view, std::string_view)> newListener)
-{
-	std::lock_guard lock(mutex);
-	listener = std::move(newListener);
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -15,8 +14,5 @@ void Error(std::string_view message);
 
 // The errors since the start or the last call, oldest first.
 std::vector<std::string> TakeErrors();
-
-// Every message also goes to this listener ("Info", "Warning" or "Error" first). None by default.
-void SetListener(std::function<void(std::string_view level, std::string_view message)> listener);
 
 }

@@ -34,12 +34,11 @@ Store Load()
 	store.values = Json::parse(file.content, nullptr, false);
 	if(!store.values.is_object()) {
 		store.values = Json::object();
-		const auto kept = Files::SetAside(File());
-		if(kept && Files::RestorePrevious(File()))
+		if(const auto kept = Files::SetAside(File())) {
+			Log::Warning("The preferences were damaged; they are kept as " + kept->string());
 			return Load();
-		store.locked = !kept;
-		if(kept)
-			Log::Warning("The preferences were damaged and start anew; the old ones are in " + kept->string());
+		}
+		store.locked = true;
 	}
 	return store;
 }
@@ -72,6 +71,8 @@ const Json *Find(const std::string &key, bool (Json::*isKind)() const noexcept)
 
 }
 
+Event<> Preferences::OnSaveFailed;
+
 bool Preferences::Has(const std::string &key)
 {
 	return Current().values.contains(key);
@@ -89,12 +90,6 @@ int Preferences::GetInt(const std::string &key, int fallback)
 	return value ? value->get<int>() : fallback;
 }
 
-float Preferences::GetFloat(const std::string &key, float fallback)
-{
-	const Json *value = Find(key, &Json::is_number);
-	return value ? value->get<float>() : fallback;
-}
-
 void Preferences::Set(const std::string &key, const std::string &value)
 {
 	SetValue(key, value);
@@ -106,11 +101,6 @@ void Preferences::Set(const std::string &key, const char *value)
 }
 
 void Preferences::Set(const std::string &key, int value)
-{
-	SetValue(key, value);
-}
-
-void Preferences::Set(const std::string &key, float value)
 {
 	SetValue(key, value);
 }
@@ -136,8 +126,11 @@ void Preferences::Save()
 	// Texts that are not proper UTF-8 are repaired rather than refused.
 	FileWriter::Replace(
 		File(), store.values.dump(1, '\t', false, Json::error_handler_t::replace) + '\n', [](bool written) {
-			if(!written && loaded)
+			if(written)
+				return;
+			if(loaded)
 				loaded->changed = true;
+			OnSaveFailed.Raise();
 		});
 }
 

@@ -3,7 +3,9 @@
 #include <cstdint>
 #include <string>
 
-// Small settings kept between runs, each a name with a text, a whole number or a number. They live in one file
+#include "engine/base/Event.h"
+
+// Small settings kept between runs, each a name with a text or a whole number. They live in one file
 // of the data folder that is replaced whole. Changes reach the disk with Save, which the frame loop also calls
 // when the game pauses or quits.
 namespace Preferences {
@@ -11,13 +13,14 @@ namespace Preferences {
 bool Has(const std::string &key);
 std::string GetText(const std::string &key, const std::string &fallback = "");
 int GetInt(const std::string &key, int fallback = 0);
-float GetFloat(const std::string &key, float fallback = 0.f);
 void Set(const std::string &key, const std::string &value);
 void Set(const std::string &key, const char *value);
 void Set(const std::string &key, int value);
-void Set(const std::string &key, float value);
 void Remove(const std::string &key);
 void RemoveAll();
+
+// The disk refused the changes.
+extern Event<> OnSaveFailed;
 
 // Hand the changes to the FileWriter. Those that it cannot write go out again with the next call.
 void Save();

@@ -56,6 +56,13 @@ bool Window::Open(const std::string &title, ivec2 size)
 		Log::Error(std::string("Cannot reach the screen: ") + SDL_GetError());
 		return false;
 	}
+	// Without a screen SDL draws into nothing, and nobody would see or end the game.
+	const std::string_view driver = SDL_GetCurrentVideoDriver();
+	if((driver == "offscreen" || driver == "dummy") && !SDL_GetHint(SDL_HINT_VIDEODRIVER)) {
+		Log::Error("There is no screen. Start the game from a desktop, or set SDL_VIDEODRIVER=" + std::string(driver) +
+				   " to play unseen.");
+		return false;
+	}
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
 	SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);

@@ -10,7 +10,6 @@ TEST(Preferences, ComeBackAfterTheProgramEnds)
 	const TempFolder folder;
 	Preferences::Set("name", "Zoë \"Z\"\n");
 	Preferences::Set("count", -7);
-	Preferences::Set("volume", .1f);
 	Preferences::Set("gone", 1);
 	Preferences::Remove("gone");
 	Preferences::Save();
@@ -18,7 +17,6 @@ TEST(Preferences, ComeBackAfterTheProgramEnds)
 	Preferences::Reload();
 	EXPECT_EQ(Preferences::GetText("name"), "Zoë \"Z\"\n");
 	EXPECT_EQ(Preferences::GetInt("count"), -7);
-	EXPECT_EQ(Preferences::GetFloat("volume"), .1f);
 	EXPECT_FALSE(Preferences::Has("gone"));
 	EXPECT_FALSE(Preferences::Has("unsaved"));
 	EXPECT_EQ(Preferences::GetInt("name", 5), 5) << "a text is no number";
@@ -49,6 +47,8 @@ TEST(Preferences, GoBackToTheVersionBeforeADamagedOne)
 TEST(Preferences, TryAgainAfterAFailedSave)
 {
 	const TempFolder folder;
+	int failures = 0;
+	const Subscription subscription = Preferences::OnSaveFailed.Subscribe([&] { ++failures; });
 	Preferences::Set("coins", 3);
 	// A folder in the file's place makes the writing fail, whoever runs the test.
 	std::filesystem::create_directory(folder / "preferences.json");
@@ -56,6 +56,7 @@ TEST(Preferences, TryAgainAfterAFailedSave)
 	FileWriter::Finish();
 	std::filesystem::remove(folder / "preferences.json");
 	FileWriter::Update();
+	EXPECT_EQ(failures, 1);
 	Preferences::Save();
 	Preferences::Reload();
 	EXPECT_EQ(Preferences::GetInt("coins"), 3);

@@ -290,7 +290,6 @@ TEST(Levels, SurviveDamagedFiles)
 	text += "<lvl><stgs><stg><epods><e><id>1</id><m>1</m></e></epods><fts><f><fd>1</fd></f></fts><wnds><w /></wnds>"
 			"<drs><d><set><fe>1</fe></set></d></drs><dss><d /></dss><drgs><d /></drgs></stg></stgs></lvl>"
 			"<roadblock id='R1' casualStar='4'/><point><level>2</level><pos>1,2</pos></point>";
-	Log::SetListener([](auto, auto) {});
 	const char *seconds = std::getenv("FUZZ_SECONDS");
 	const auto end =
 		std::chrono::steady_clock::now() + std::chrono::milliseconds(seconds ? 1000 * std::atoi(seconds) : 500);
