@@ -1,5 +1,6 @@
 #include "core/Triangulator.h"
 
+#include <algorithm>
 #include <cmath>
 #include <random>
 

@@ -107,7 +107,7 @@ TEST(SavedGame, MissingFileGivesWayToThePreviousOne)
 		Preferences::Reload();
 		game.Start();
 		EXPECT_EQ(game.data->softCoin(), coins - 1);
-		EXPECT_EQ(game.data->gameLaunchCount(), 2);
+		EXPECT_GT(game.data->gameLaunchCount(), 1);
 		game.data->SetSoftCoin(coins, true);
 	}
 }

@@ -236,12 +236,14 @@ TEST_F(MapTest, NinjasAreLedToTheirMap)
 	EXPECT_FALSE(Exists("Tutorial Ninja Mode"));
 	EXPECT_EQ(Land().levelMode(), LevelMode::Ninja);
 	EXPECT_GT(Camera::Find("LandCamera")->rampAmount, .9f);
-	// They find it when they come back from a level, too.
-	Do("press Level - 1\nuntil popup Level Start\nwait 1\npress Play\nwait 1\nuntil playing\nback\n"
-	   "until popup Pause\nwait 1\npress End Game\nuntil scene Menu\nwait 2");
-	EXPECT_EQ(Land().levelMode(), LevelMode::Ninja);
 	Do("press Home\nwait 1");
 	EXPECT_EQ(Camera::Find("LandCamera")->rampAmount, 0.f);
+	// They find it again when they come back from a level, too.
+	Do("press Play\nuntil popup Level Mode\nwait 0.5\npress Ok\nwait 1\npress Level - 1\nuntil popup Level Start\nwait "
+	   "1\npress Play\nwait 1\nuntil playing\nback\n"
+	   "until popup Pause\nwait 1\npress End Game\nuntil popup Level Failed\nwait 2\npress Cancel\nuntil scene "
+	   "Menu\nwait 2");
+	EXPECT_EQ(Land().levelMode(), LevelMode::Ninja);
 }
 
 TEST_F(MapTest, AnOfferIsToldOnceAndStaysUntilItsTimeIsOver)

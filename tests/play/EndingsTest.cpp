@@ -16,7 +16,7 @@ protected:
 		float top = -10.f;
 		for(const ShapePoint &corner : Level().boundaryShape().Outline().points)
 			top = std::max(top, corner.y);
-		const std::string y = std::to_string(top - .05f);
+		const std::string y = std::to_string(top - .1f);
 		Do("slash -4 " + y + " 4 " + y + " 0.05");
 	}
 	// Lose one sword after another until help is offered.
@@ -71,7 +71,7 @@ TEST_F(EndingsTest, ALostLevelBeginsLikeANewOne)
 		Do("back\nuntil popup Level Failed\nwait 1");
 		// Whatever comes to his help late belongs to the level that is over.
 		PowerUps().AddShieldPowerUp(true);
-		Do("press Restart\nwait 0.5\nuntil playing");
+		Do("press Restart\nuntil popup PreBoosters\nwait 1\npress Play\nwait 0.5\nuntil playing");
 		EXPECT_EQ(Paint(), fresh);
 	}
 }

@@ -1,3 +1,4 @@
+#include <csignal>
 #include <cstring>
 #include <filesystem>
 #include <fstream>
@@ -141,6 +142,9 @@ int main(int count, char **words)
 		std::cerr << USAGE;
 		return 1;
 	}
+	// Whoever interrupts a script does not want to keep its player either.
+	for(const int signal : {SIGINT, SIGTERM, SIGHUP})
+		std::signal(signal, [](int) { Application::Quit(); });
 	std::optional<PassingHome> passing;
 	Files::SetDataFolder(options->home.empty() ? passing.emplace().folder : std::filesystem::path(options->home));
 

@@ -1,5 +1,6 @@
 #include "engine/render/GlyphSheet.h"
 
+#include <algorithm>
 #include <epoxy/gl.h>
 
 #include "engine/base/Log.h"

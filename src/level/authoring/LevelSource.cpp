@@ -117,7 +117,8 @@ void LevelSource::Expect(pugi::xml_node element, std::initializer_list<std::stri
 
 std::vector<vec2> LevelSource::TraceShape(pugi::xml_node element) const
 {
-	const Drawing &drawing = Find(shapes, element.attribute("shape").value());
+	const std::string name = element.attribute("shape").value();
+	const Drawing &drawing = Find(shapes, name);
 	const float size = Number(element.attribute("size"), 1.f);
 	std::vector<vec2> &corners = drawing.traced[size];
 	if(corners.empty())
