@@ -9,6 +9,7 @@ class Dragon : public BaseChainStar {
 public:
 	static void Describe(Description<Dragon> &d);
 
+	using BaseChainStar::Init;
 	void Init(BoardKeeper *keeper, BoundaryShape &board, const LevelDragonData &data);
 
 	void OnBoardCut(const BoardCut &) override {}

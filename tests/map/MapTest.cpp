@@ -239,10 +239,8 @@ TEST_F(MapTest, NinjasAreLedToTheirMap)
 	Do("press Home\nwait 1");
 	EXPECT_EQ(Camera::Find("LandCamera")->rampAmount, 0.f);
 	// They find it again when they come back from a level, too.
-	Do("press Play\nuntil popup Level Mode\nwait 0.5\npress Ok\nwait 1\npress Level - 1\nuntil popup Level Start\nwait "
-	   "1\npress Play\nwait 1\nuntil playing\nback\n"
-	   "until popup Pause\nwait 1\npress End Game\nuntil popup Level Failed\nwait 2\npress Cancel\nuntil scene "
-	   "Menu\nwait 2");
+	Do("scene Game level_set_name=Main level_mode=1 level=1\nwait 0.1\nuntil playing\nback\nuntil popup Pause\nwait 1\n"
+	   "press End Game\nuntil popup Level Failed\nwait 2\npress Cancel\nuntil scene Menu\nwait 2");
 	EXPECT_EQ(Land().levelMode(), LevelMode::Ninja);
 }
 

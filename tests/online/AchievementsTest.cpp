@@ -208,6 +208,19 @@ TEST_F(Achievements, AreReportedUntilConfirmedAndKeptForEachPlayer)
 	EXPECT_EQ(reported.size(), 4u);
 }
 
+TEST_F(Achievements, GrowOverManyDays)
+{
+	LevelData level;
+	level.stages.resize(2);
+	for(const int slashes : {9990, 10}) {
+		EXPECT_FALSE(AchievementManager::IsAchieved(CRAZY_SLASHER));
+		AchievementManager::LevelCompleted({.level = level, .slashes = slashes, .collidedObjects = {}});
+		AchievementManager::SaveIfChanged();
+		Start();
+	}
+	EXPECT_TRUE(AchievementManager::IsAchieved(CRAZY_SLASHER));
+}
+
 TEST_F(Achievements, WithoutAPlayerNothingCounts)
 {
 	player.clear();
