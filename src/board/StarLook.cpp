@@ -41,6 +41,7 @@ void StarLook::Describe(Description<StarLook> &d)
 	d.Field("body", &StarLook::body);
 	d.Field("face", &StarLook::face);
 	d.Field("eyes", &StarLook::eyes);
+	d.Field("shadow", &StarLook::shadow);
 	d.Field("color", &StarLook::color);
 }
 
@@ -73,8 +74,11 @@ void StarLook::LateUpdate()
 	if(delta <= 0.f || star->isDetached() || star->coreStatus() == StarStatus::Frozen)
 		return;
 	time += delta;
-	// One that grows out of another is there at once.
-	age = star->coreStatus() == StarStatus::Changing ? JUMP : age + delta;
+	if(age < JUMP) {
+		// One that grows out of another is there at once.
+		age = star->coreStatus() == StarStatus::Changing ? JUMP : age + delta;
+		shadow->color.a = std::min(Emergence(), 1.f);
+	}
 	laughter = std::max(laughter - delta, 0.f);
 	Watch(delta);
 	FeelBounces();

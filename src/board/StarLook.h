@@ -1,6 +1,7 @@
 #pragma once
 
 #include "board/Star.h"
+#include "engine/render/SpriteRenderer.h"
 
 // What makes a star alive: it breathes and blinks, looks where it goes, is squashed when it bounces, and shivers when a
 // blade comes near. It laughs when the player has failed, and trembles when he has won. It changes nothing but the
@@ -11,6 +12,7 @@ public:
 
 	// The body is squashed. The face on it stays upright, and the eyes on that look around.
 	Ref<Object> body, face, eyes;
+	Ref<SpriteRenderer> shadow;
 	// Of its splinters.
 	Color color{1.f};
 

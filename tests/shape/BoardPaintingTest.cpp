@@ -1,0 +1,47 @@
+#include "shape/BoardPainting.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+#include <gtest/gtest.h>
+
+#include "engine/base/Files.h"
+#include "engine/render/Graphics.h"
+#include "engine/render/Material.h"
+#include "engine/render/MeshShapes.h"
+#include "engine/render/RenderImage.h"
+#include "shape/SquareBoard.h"
+
+namespace {
+
+// How bright a picture is there, 0..1; its lower left corner is (0, 0), its upper right corner (1, 1).
+float BrightnessAt(const std::shared_ptr<Texture> &picture, vec2 place)
+{
+	RenderImage copy(ivec2(1));
+	Material material;
+	material.texture = picture;
+	// So large that one pixel of it is all that can be seen.
+	const float size = float(picture->Size().x);
+	const mat4 toPixel = glm::scale(glm::translate(mat4(1.f), vec3((.5f - place) * size + .5f, 0.f)), vec3(size));
+	copy.Draw(MeshShapes::Quad(vec2(1.f)), material, toPixel);
+	const std::vector<uint8_t> pixel = copy.Read();
+	return float(pixel[0] + pixel[1] + pixel[2]) / 765.f;
+}
+
+}
+
+TEST(BoardPainting, DrawsInkAlongTheOutline)
+{
+	Files::SetResourceFolder(BUILD_DIR "/resources");
+	ASSERT_TRUE(Graphics::IsRunning() || Graphics::StartWithoutWindow());
+	BoardStyle style = BambooStyle();
+	const std::shared_ptr<Texture> surface = Texture::Load("Textures/Bamboo");
+	// The board reaches from .3 to .7 of the picture.
+	const std::shared_ptr<Texture> board = PaintBoard(surface, SquareBoard(), style, vec2(.5f));
+	EXPECT_EQ(board->Size(), surface->Size());
+	EXPECT_LT(BrightnessAt(board, {.3f, .45f}), .2f);
+	EXPECT_LT(BrightnessAt(board, {.55f, .698f}), .2f);
+	EXPECT_GT(BrightnessAt(board, {.45f, .45f}), .3f);
+
+	style.quality.materialQuality = QualityLevel::Low;
+	EXPECT_EQ(PaintBoard(surface, SquareBoard(), style, vec2(.5f))->Size(), surface->Size() / 2);
+	Graphics::Stop();
+}
