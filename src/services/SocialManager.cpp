@@ -37,6 +37,12 @@ void SocialManager::SetMessages(std::vector<VWMessages::Message> messages)
 	GSEventManager::MessagesUpdated();
 }
 
+void SocialManager::SetBasicFBData(BasicFBData data)
+{
+	_basicFBData = std::move(data);
+	GSEventManager::BasicFBInfoUpdated(_basicFBData);
+}
+
 void SocialManager::SetLeaderboard(const std::string &key, LevelLeaderboard leaderboard)
 {
 	const int level = leaderboard.level;

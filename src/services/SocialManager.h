@@ -18,6 +18,7 @@ public:
 	const std::vector<VWMessages::Message> &messages() const { return _messages; }
 	// GMT seconds; 0 for never.
 	int64_t messagesLastUpdateTime() const { return _messagesLastUpdateTime; }
+	const BasicFBData &basicFBData() const { return _basicFBData; }
 	// Whose friends these are; empty before anybody has come.
 	const std::string &ValidForPlayer() const { return didStartForPlayer; }
 	// Another player has come: forget what was known of the one before him.
@@ -25,6 +26,7 @@ public:
 	// Take in what the social network says, and tell the game.
 	void SetFriendProfiles(std::vector<FriendProfile> profiles);
 	void SetMessages(std::vector<VWMessages::Message> messages);
+	void SetBasicFBData(BasicFBData data);
 	void SetLeaderboard(const std::string &key, LevelLeaderboard leaderboard);
 	void LoadFriends() {}
 	void LoadMessages() {}
@@ -36,6 +38,7 @@ public:
 
 private:
 	std::string didStartForPlayer;
+	BasicFBData _basicFBData;
 	std::vector<FriendProfile> _friendProfiles;
 	std::vector<VWMessages::Message> _messages;
 	int64_t _messagesLastUpdateTime = 0;

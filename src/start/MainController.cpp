@@ -116,6 +116,13 @@ void MainController::Enabled()
 	Listen(EventManager::OnInGameItemChanged, &MainController::OnInGameItemChanged);
 	Listen(EventManager::OnLanguageChanged, &PracticeShop::Open);
 	Listen(EventManager::OnUserDataSaveFailed, &MainController::OnUserDataSaveFailed);
+	Listen(GSEventManager::OnBasicFBInfoUpdated, [](const BasicFBData &player) {
+		UserData &user = DataManager::Instance()->userData();
+		if(player.gender.empty() || player.gender == user.playerGender())
+			return;
+		user.SetPlayerGender(player.gender, false);
+		AnalyticsManager::SetPlayerGender(player.gender);
+	});
 	Listen(GSEventManager::OnScreenLock, &MainController::OnScreenLock);
 	Listen(GSEventManager::OnScreenUnlock, &MainController::OnScreenUnlock);
 	Listen(AdManager::OnInterstitialOpened, [] { MuteMusic(true); });

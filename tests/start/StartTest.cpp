@@ -9,6 +9,7 @@
 #include "engine/scene/SceneTest.h"
 #include "ninjaplus/UserDataNP.h"
 #include "online/SessionDataManager.h"
+#include "services/SocialManager.h"
 #include "stagecraft/SceneController.h"
 #include "start/Loader.h"
 #include "start/NewsManager.h"
@@ -112,6 +113,14 @@ TEST_F(RootTest, AHeldBackKeyRepeats)
 	Seconds(2.);
 	EXPECT_EQ(presses, 3);
 	Clock::SetScale(1.f);
+}
+
+TEST_F(RootTest, TheSavedGameKnowsWhatTheSocialNetworkSaysOfThePlayer)
+{
+	ReachMenu();
+	SocialManager::Instance().SetBasicFBData({"", "female", {}, {}});
+	SocialManager::Instance().SetBasicFBData({});
+	EXPECT_EQ(services->dataManager.playerGender(), "female");
 }
 
 TEST_F(RootTest, TheHomeScreenFollowsThePointer)
