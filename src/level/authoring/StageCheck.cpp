@@ -52,6 +52,9 @@ namespace {
 
 using Outline = std::vector<ShapePoint>;
 
+// Degrees.
+constexpr float minCorner = 12.f;
+
 std::string At(const ShapePoint &corner)
 {
 	return " at " + LevelXml::Text(corner.ToVector2());
@@ -99,6 +102,15 @@ void CheckOutline(std::vector<std::string> &problems, const Outline &outline, co
 	for(size_t i = 0; i < outline.size(); ++i)
 		if(ShapePoint::Distance(outline[i], After(outline, i)) < minEdge)
 			problems.push_back(what + " has a very short edge" + At(outline[i]));
+	// No slash gets a hold on a needle.
+	for(size_t i = 0; i < outline.size(); ++i) {
+		const ShapePoint &corner = After(outline, i);
+		const vec2 back = outline[i].ToVector2() - corner.ToVector2();
+		const vec2 on = After(outline, i + 1).ToVector2() - corner.ToVector2();
+		const float angle = Math::Angle2D(back.x, back.y, on.x, on.y);
+		if(angle > 0.f && angle < minCorner)
+			problems.push_back(what + " has a needle" + At(corner));
+	}
 }
 
 // A neck joins two larger parts: two places of the outline are near each other through the board, but far apart along

@@ -128,6 +128,8 @@ TEST(StageCheck, FindsWhatSpoilsAStage)
 				"the board lies under the bars or beside the screen"},
 			{"<shp><ps>-2,-2,0,-2,2,0,-1.8,2,0,2,2,0,2,-2,0</ps></shp>" + star,
 				"the board has a very short edge at -2,2"},
+			{"<shp><ps>-2,-2,0,-2,0,0,-3,0.1,0,-2,0.2,0,-2,2,0,2,2,0,2,-2,0</ps></shp>" + star,
+				"the board has a needle at -3,0.1"},
 			{"<shp><ps>-2,-2,1,-2,2,1,2,2,1,2,-2,0</ps><ie><s /><s /><s /></ie></shp>" + star,
 				"too little of the edge can be cut"},
 			{"<shp><ps>-2,-2,1,-2,2,0,2,2,0,2,-2,0</ps></shp>" + star,
