@@ -136,12 +136,13 @@ void ActionModeCycle::SetFireAmount(float amount)
 	}
 }
 
-void ActionModeCycle::OnDragonBreathPowerUpUsed(Direction wind)
+void ActionModeCycle::OnDragonBreathPowerUpUsed(Direction wind, float seconds)
 {
 	if(mode != ObjectActionMode::Fire)
 		return;
-	breathPause = dragonBreathBreakTime;
-	burnsAgain = _isBurning;
+	// What an earlier breath blew out still comes back.
+	burnsAgain = _isBurning || (breathPause > 0.f && burnsAgain);
+	breathPause = seconds;
 	_isBurning = isChanging = false;
 	time = 0.f;
 	if(flames)

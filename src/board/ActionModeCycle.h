@@ -9,9 +9,6 @@
 // longer than they seem to. A dragon's breath blows them out for a while.
 class ActionModeCycle : public Component {
 public:
-	// How long a dragon's breath keeps fires out, in seconds.
-	static inline float dragonBreathBreakTime = 10.f;
-
 	// Begin. Flames, so many a second, and puffs come from the places that the object names.
 	void Start(const LevelObjectActionSettings &settings, MoveableObject &object, MeshRenderer &surface,
 		FireAnimation::Places somePlaces, float flamesPerSecond);
@@ -40,7 +37,7 @@ private:
 	void SetVisible(bool visible);
 	void Puff();
 	void SetOn(bool on) { (mode == ObjectActionMode::Fire ? _isBurning : _isInvisible) = on; }
-	void OnDragonBreathPowerUpUsed(Direction wind);
+	void OnDragonBreathPowerUpUsed(Direction wind, float seconds);
 
 	ObjectActionMode mode = ObjectActionMode::None;
 	float interval = 0.f;

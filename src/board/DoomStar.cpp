@@ -44,12 +44,16 @@ void DoomStar::Act(float delta)
 		isBeeping = fuse <= 0.f;
 		return;
 	}
-	if(delta > 0.f || isHalting)
+	if(delta > 0.f || haltTime > 0.f)
 		Flash(delta);
-	if(isHalting || coreStatus() != StarStatus::Normal || beepTime < BEEP_TIME)
+	if(coreStatus() != StarStatus::Normal || beepTime < BEEP_TIME)
 		return;
-	isHalting = true;
-	SetInnerSpeedFactor(0.f, HALT, [this] { BlowUp(); });
+	if(haltTime == 0.f)
+		SetInnerSpeedFactor(0.f, HALT);
+	// Its own time runs out, so it counts that of the board. Ice may come in between.
+	haltTime += Clock::Delta() * coreSpeedFactor;
+	if(haltTime >= HALT)
+		BlowUp();
 }
 
 void DoomStar::Flash(float delta)
@@ -71,11 +75,6 @@ void DoomStar::Flash(float delta)
 
 void DoomStar::BlowUp()
 {
-	// Ice may have come in between.
-	if(coreStatus() != StarStatus::Normal || isDetached()) {
-		isHalting = false;
-		return;
-	}
 	SpawnEffect("Doom Star Explosion", position());
 	if(keeper())
 		keeper()->Shake(.125f, .75f);

@@ -26,8 +26,8 @@ private:
 	float fuse = 0.f;
 	bool isBeeping = false;
 	float beepTime = 0.f;
-	bool isHalting = false;
-	float glow = 0.f; // of the lamp, 0..1
+	float haltTime = 0.f; // since it began to halt
+	float glow = 0.f;     // of the lamp, 0..1
 	bool isFading = false;
 	double lastBeep = 0.;
 };

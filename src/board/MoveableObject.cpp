@@ -320,12 +320,12 @@ void MoveableObject::SetCoreSpeedFactor(float to, float seconds)
 		coreSpeedFactor = std::clamp(to, 0.f, 1.f);
 }
 
-void MoveableObject::SetInnerSpeedFactor(float to, float seconds, std::function<void()> then)
+void MoveableObject::SetInnerSpeedFactor(float to, float seconds)
 {
-	Sequence change(this);
-	change.To(Field(*this, &MoveableObject::innerCoreSpeedFactor), to, seconds).GameTime().Id(Config::tweenIdGame);
-	if(then)
-		change.Then(std::move(then));
+	Sequence(this)
+		.To(Field(*this, &MoveableObject::innerCoreSpeedFactor), to, seconds)
+		.GameTime()
+		.Id(Config::tweenIdGame);
 }
 
 void MoveableObject::SetMovementSpeedMultiplier(float multiplier)

@@ -77,7 +77,7 @@ protected:
 	// Turn as its kind does. speedFactor slows down how it turns into its direction.
 	void Turn(float delta, vec2 way, float speedFactor);
 	void MoveOnPath(float delta, bool isTrial = false);
-	void SetInnerSpeedFactor(float to, float seconds, std::function<void()> then = {});
+	void SetInnerSpeedFactor(float to, float seconds);
 	// Knock it off as a cut does that took its ground away.
 	void KnockOff(const BoardCut &cut, vec2 torqueShare);
 	// Fall with the piece that was cut off.

@@ -111,7 +111,7 @@ void GameController::OnDragonBreathPowerUpUsed()
 	if(Object *wind = Template::Instantiate("Dragon Breath Wind", fxContainer.Get()))
 		wind->Get<DragonBreathWind>()->Init(direction, 3.f);
 	Shake(.03f, 5.f, true, .4f);
-	EventManager::DragonBreathPowerUpUsed(direction);
+	EventManager::DragonBreathPowerUpUsed(direction, Booster::Settings().dragonBreathObstacleFireBreakTime);
 }
 
 void GameController::OnExtraSlashPowerUpUsed(bool isPreBooster)

@@ -159,6 +159,21 @@ TEST_F(HazardTest, AChainLosesItsLastLinkFirst)
 	EXPECT_LT(World::CountObjects(), objects - 6);
 }
 
+// Ice puts the bursting off, also in the very last second.
+TEST_F(HazardTest, AFrozenDoomStarWaits)
+{
+	Star &doom = AddStar(StarType::Doom, vec2(0.f), 90.f);
+	const float speed = doom.currentSpeed();
+	for(int i = 0; i < 64 * 50 && doom.currentSpeed() == speed; ++i)
+		Frames(1);
+	Frames(16);
+	doom.Freeze(3.f);
+	Frames(64 * 2);
+	EXPECT_EQ(CountStars(StarType::Doom), 1);
+	Frames(64 * 3);
+	EXPECT_EQ(CountStars(StarType::DoomChild), 3);
+}
+
 TEST_F(HazardTest, DoomStarsExplodeOneAfterAnother)
 {
 	AddStar(StarType::Doom, vec2(-1, 0), 90.f);

@@ -132,10 +132,11 @@ TEST_F(ObstacleTest, BurnsByTurns)
 	EXPECT_TRUE(at(4.9f));
 	EXPECT_EQ(shown, 101);
 
-	EventManager::DragonBreathPowerUpUsed(Direction::Forward);
-	const float blown = time;
-	EXPECT_FALSE(at(blown + ActionModeCycle::dragonBreathBreakTime - .1f));
-	EXPECT_TRUE(at(blown + ActionModeCycle::dragonBreathBreakTime + .1f));
+	EventManager::DragonBreathPowerUpUsed(Direction::Forward, 8.f);
+	EXPECT_FALSE(at(9.f));
+	EventManager::DragonBreathPowerUpUsed(Direction::Reverse, 8.f);
+	EXPECT_FALSE(at(16.9f));
+	EXPECT_TRUE(at(17.1f));
 }
 
 TEST_F(ObstacleTest, GivesWayToAStarThatItWouldSqueeze)

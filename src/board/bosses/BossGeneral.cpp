@@ -15,7 +15,7 @@ void BossGeneral::Describe(Description<BossGeneral> &d)
 void BossGeneral::Enabled()
 {
 	TimeTurningBoss::Enabled();
-	Listen(EventManager::OnDragonBreathPowerUpUsed, [this](Direction) { isDragonBreathBreakActive = true; });
+	Listen(EventManager::OnDragonBreathPowerUpUsed, [this](Direction, float) { isDragonBreathBreakActive = true; });
 }
 
 void BossGeneral::ReadSettings(const NamedValues &values)

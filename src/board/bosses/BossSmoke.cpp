@@ -20,7 +20,7 @@ void BossSmoke::Describe(Description<BossSmoke> &d)
 void BossSmoke::Enabled()
 {
 	Boss::Enabled();
-	Listen(EventManager::OnDragonBreathPowerUpUsed, [this](Direction) {
+	Listen(EventManager::OnDragonBreathPowerUpUsed, [this](Direction, float) {
 		bossStateWhenDragonBreathIsActiveted = bossState();
 		if(!isTutorialModeEnabled)
 			AchievementManager::DragonBreathUsed();

@@ -38,7 +38,7 @@ void BossSmokeAttack::Describe(Description<BossSmokeAttack> &d)
 
 void BossSmokeAttack::Enabled()
 {
-	Listen(EventManager::OnDragonBreathPowerUpUsed, [this](Direction direction) { wind = direction; });
+	Listen(EventManager::OnDragonBreathPowerUpUsed, [this](Direction direction, float) { wind = direction; });
 	Listen(EventManager::OnGameReset, [this] { Destroy(); });
 }
 

@@ -25,7 +25,7 @@ void BossSmokeBomb::Describe(Description<BossSmokeBomb> &d)
 
 void BossSmokeBomb::Enabled()
 {
-	Listen(EventManager::OnDragonBreathPowerUpUsed, &BossSmokeBomb::Dissipate);
+	Listen(EventManager::OnDragonBreathPowerUpUsed, [this](Direction wind, float) { Dissipate(wind); });
 	Listen(EventManager::OnGameReset, [this] { Destroy(); });
 }
 

@@ -29,7 +29,6 @@ void BoosterController::Describe(Description<BoosterController> &d)
 
 void BoosterController::Created()
 {
-	ActionModeCycle::dragonBreathBreakTime = Booster::Settings().dragonBreathObstacleFireBreakTime;
 	confirmPopup->onOk = [this] { ConfirmThunderbolt(); };
 	confirmPopup->onCancel = [this] { CancelThunderbolt(); };
 }

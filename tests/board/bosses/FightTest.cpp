@@ -102,13 +102,13 @@ TEST_F(Fight, HidesTheBoardBehindOneCloud)
 	// The next one comes when it is gone.
 	Do("wait 1.5");
 	EXPECT_EQ(Attacks(), 1);
-	EventManager::DragonBreathPowerUpUsed(Direction::Forward);
+	EventManager::DragonBreathPowerUpUsed(Direction::Forward, 10.f);
 	Do("wait 2.8");
 	EXPECT_EQ(Clouds(), 0);
 	WaitForAttack();
 	// A bomb in the air when the wind blows leaves no cloud worth the name.
 	Do("wait 0.6");
-	EventManager::DragonBreathPowerUpUsed(Direction::Reverse);
+	EventManager::DragonBreathPowerUpUsed(Direction::Reverse, 10.f);
 	Do("wait 3.4");
 	EXPECT_EQ(Clouds(), 0);
 }
