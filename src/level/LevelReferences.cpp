@@ -1,6 +1,7 @@
 #include "level/LevelReferences.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/Log.h"
 
@@ -71,6 +72,32 @@ public:
 			number = 0;
 	}
 
+	// Without a board nothing can be played, so a square one stands in for an outline that is none.
+	void MendOutline(LevelShapeData &shape) const
+	{
+		if(shape.points.size() >= 3 &&
+			std::ranges::all_of(shape.points, [](const auto &corner) { return IsInReach(corner.point); }))
+			return;
+		Log::Warning("Level " + std::to_string(level) + ": a stage has no outline");
+		shape.points = {{{-2.f, -2.f}}, {{-2.f, 2.f}}, {{2.f, 2.f}}, {{2.f, -2.f}}};
+		shape.decals.clear();
+	}
+
+	// Whatever lies or travels far beyond the screen.
+	template<class Object>
+	void DropLost(std::vector<Object> &objects) const
+	{
+		std::erase_if(objects, [&](const Object &object) {
+			const auto isInReach = [](const vec3 &point) { return IsInReach(point); };
+			bool isLost = !IsInReach(object.position) || !std::ranges::all_of(object.pathData.points, isInReach);
+			if constexpr(requires { object.points; })
+				isLost |= !std::ranges::all_of(object.points, isInReach);
+			if(isLost)
+				Log::Warning("Level " + std::to_string(level) + ": " + object.name + " lies out of reach");
+			return isLost;
+		});
+	}
+
 	template<class Object>
 	void DropUnknown(std::vector<Object> &objects, const char *what) const
 	{
@@ -81,6 +108,12 @@ public:
 	}
 
 private:
+	static bool IsInReach(vec2 point)
+	{
+		constexpr float FAR = 20.f;
+		return std::abs(point.x) < FAR && std::abs(point.y) < FAR;
+	}
+
 	size_t level;
 };
 
@@ -102,6 +135,7 @@ void LevelReferences::Resolve(std::vector<LevelData> &levels) const
 			shape.presetId = shape.presetIdRaw == -1 ? set.shapePresetId : shape.presetIdRaw;
 			check.OrFirst(shape.presetId, shapePresets.size(), "board preset");
 			shape.meshSettings = MeshCreatorSettings::Merge(shape.meshSettingsRaw, set.meshSettings);
+			check.MendOutline(shape);
 			shape.ironEdgeSettings.resize(shape.IronEdgeCount());
 			std::erase_if(shape.decals, [&](const LevelDecalData &decal) {
 				return !check.Check(decal.id >= 0 && size_t(decal.id) < shapeDecals.size(), "decal", decal.id);
@@ -114,6 +148,9 @@ void LevelReferences::Resolve(std::vector<LevelData> &levels) const
 			for(auto &stars : stage.stars)
 				check.DropUnknown(stars, "star");
 			check.DropUnknown(stage.obstacles, "obstacle");
+			const auto dropLost = [&](auto &...objects) { (check.DropLost(objects), ...); };
+			dropLost(shape.decals, stage.stars[0], stage.stars[1], stage.obstacles, stage.electricPods,
+				stage.flamethrowers, stage.windBlades, stage.deathRings, stage.deathSticks, stage.dragons);
 			check.DropUnknown(stage.bonuses, "bonus");
 			if(stage.gameMode == GameMode::Boss) {
 				if(!check.Check(!NameOf(stage.boss.type).empty(), "boss", int(stage.boss.type)))

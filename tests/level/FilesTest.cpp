@@ -200,7 +200,7 @@ TEST(LevelReferences, ReplaceNumbersThatNameNothing)
 	const auto file = LevelXml::Parse("<l><lvl><stgs><stg><shp><mesh><uh>0.1</uh></mesh><ps>0,0,1,0,1,1,1,1,0</ps>"
 									  "<dcls><d "
 									  "/><d><id>7</id></d></dcls><brd><id>3</id></brd></shp><strs><s><t>1</t></"
-									  "s><s><t>55</t></s></strs></stg></stgs></lvl>"
+									  "s><s><t>55</t></s><s><t>1</t><p>1e30,0</p></s></strs></stg></stgs></lvl>"
 									  "<lvl><sid>-4</sid><stgs><stg><m>1</m><boss><t>9</t><l>-2</l></"
 									  "boss><shp><pId>99</pId></shp></stg></stgs></lvl></l>");
 	std::vector<LevelData> levels;
@@ -217,6 +217,7 @@ TEST(LevelReferences, ReplaceNumbersThatNameNothing)
 	EXPECT_EQ(stage.shape.border.id, -1);
 	EXPECT_EQ(stage.stars[0].size(), 1u);
 	EXPECT_EQ(levels[1].setId, 0);
+	EXPECT_EQ(levels[1].stages[0].shape.points.size(), 4u);
 	EXPECT_EQ(levels[1].stages[0].shape.presetId, 0);
 	EXPECT_EQ(levels[1].stages[0].boss.level, 1);
 	EXPECT_FLOAT_EQ(levels[1].stages[0].GetTargetPercent(LevelMode::Casual), .9f);
