@@ -241,12 +241,17 @@ TEST_F(RootTest, WhatTheDiskRefusedIsSavedAtTheEnd)
 		FileWriter::Finish();
 		Seconds(.1);
 	}
+	const auto restart = [this] {
+		Application::Stop();
+		services.reset();
+		Preferences::Reload();
+		Application::Start({.window = false, .sound = false});
+		services = StartGame();
+	};
+	restart();
+	EXPECT_EQ(services->dataManager.softCoin(), 4711);
 	Application::SetPaused(true);
 	services->dataManager.SetSoundEnabled(false);
-	Application::Stop();
-	services.reset();
-	Preferences::Reload();
-	services = StartGame();
-	EXPECT_EQ(services->dataManager.softCoin(), 4711);
+	restart();
 	EXPECT_FALSE(services->dataManager.isSoundEnabled());
 }
