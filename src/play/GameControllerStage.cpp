@@ -199,6 +199,7 @@ void GameController::LayOutHud(bool withAnimation)
 	if(bossPanel) {
 		bossPanel->Owner().SetPosition(vec3(left + .59f, 4.931f + top + 1.f - scale, 0.f));
 		bossPanel->Owner().SetScale(vec3(scale, scale, 1.f));
+		_boss->StandInPlace();
 	}
 	if(slashCounter) {
 		slashCounter->Owner().SetPosition(isBossStage ? vec3(left + 1.074f - 1.5f * (1.f - scale), 4.739f + top, .1f)

@@ -41,7 +41,7 @@ void Boss::Init(const LevelBossData &data, const BossSettings &settings, LevelMo
 {
 	_arena = newArena;
 	_type = data.type;
-	bossAnimator->Owner().SetWorldPosition(PLACE);
+	StandInPlace();
 	bossAnimator->Introduce(GetLocalizedName(_type), GetLocalizedInfo(_type));
 	_hitPoint = _totalHitPoint = std::clamp(data.GetBossHp(levelMode), 1.f, MOST_HIT_POINTS);
 	if(settings.actionTimeMin.size() < MOODS || settings.actionTimeMax.size() < MOODS)
@@ -54,6 +54,11 @@ void Boss::Init(const LevelBossData &data, const BossSettings &settings, LevelMo
 	actionTimeMax.resize(MOODS, 10.f);
 	actionOnceRatio.resize(MOODS, 0.f);
 	ReadSettings(settings.other);
+}
+
+void Boss::StandInPlace()
+{
+	bossAnimator->Owner().SetWorldPosition(PLACE);
 }
 
 void Boss::Created()

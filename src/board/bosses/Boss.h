@@ -11,6 +11,8 @@ class Boss : public Component {
 public:
 	// Step into the arena with the hit points and habits of his level.
 	virtual void Init(const LevelBossData &data, const BossSettings &settings, LevelMode levelMode, BossArena &arena);
+	// Stand above the board, wherever his panel has come to lie.
+	void StandInPlace();
 
 	void Hit(float damage, float slicePower);
 	void Heal(float amount);
