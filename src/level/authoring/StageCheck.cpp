@@ -161,6 +161,8 @@ struct Circle {
 
 bool Overlap(const Outline &one, const Outline &other)
 {
+	if(one.empty() || other.empty())
+		return false;
 	vec2 crossing;
 	for(size_t i = 0; i < one.size(); ++i)
 		if(Math::SegmentCollidesSegments(other, one[i].ToVector2(), After(one, i).ToVector2(), crossing))
