@@ -36,16 +36,10 @@ void DailyChallengeButton::Describe(Description<DailyChallengeButton> &d)
 	d.Field("button", &DailyChallengeButton::button);
 	d.Field("rendererImage", &DailyChallengeButton::rendererImage);
 	d.Field("rendererIcon", &DailyChallengeButton::rendererIcon);
-	d.Field("labelTitle1", &DailyChallengeButton::labelTitle1);
-	d.Field("labelTitle2", &DailyChallengeButton::labelTitle2);
+	d.Field("title", &DailyChallengeButton::title);
 	d.Field("labelTimer", &DailyChallengeButton::labelTimer);
 	d.Field("badge", &DailyChallengeButton::badge);
 	d.Field("glow", &DailyChallengeButton::glow);
-}
-
-void DailyChallengeButton::Enabled()
-{
-	Listen(EventManager::OnLanguageChanged, &DailyChallengeButton::UpdateLabels);
 }
 
 DCStatus DailyChallengeButton::UpdateButtonStatus(LevelMode mode)
@@ -59,19 +53,12 @@ DCStatus DailyChallengeButton::UpdateButtonStatus(LevelMode mode)
 														: "Challenge Button");
 	glow->SetActive(look.glows);
 	badge->ShowAsNew(!willUnlock && _status == DCStatus::Active && !Manager().HasCurrentDailyChallengePlayed(mode));
-	UpdateLabels();
+	title->Init(mode);
 	StopRoutine(WATCH);
 	labelTimer->Owner().SetActive(look.counts);
 	if(look.counts)
 		Run(Watch(), WATCH);
 	return _status;
-}
-
-void DailyChallengeButton::UpdateLabels()
-{
-	labelTitle1->SetText("LEVEL_MODE/DAILY_CHALLENGE/TITLE_PART_1");
-	labelTitle2->SetText(levelMode == LevelMode::Ninja ? "LEVEL_MODE/DAILY_CHALLENGE/TITLE_PART_2_NINJA"
-													   : "LEVEL_MODE/DAILY_CHALLENGE/TITLE_PART_2_MASTER");
 }
 
 Routine DailyChallengeButton::Watch()

@@ -6,6 +6,7 @@
 #include "engine/scene/Sequence.h"
 #include "ui/Button.h"
 #include "ui/TextBadge.h"
+#include "ui/popups/DailyChallengeImage.h"
 
 // The calendar sheet on the map screen that leads to the daily challenge. It tells how the player stands with it, and
 // how long it can still be begun today.
@@ -23,11 +24,7 @@ public:
 	void SetActive(bool active) { button->SetActive(active); }
 	vec2 GetSize() const;
 
-protected:
-	void Enabled() override;
-
 private:
-	void UpdateLabels();
 	// Count down to the last moment for a new attempt, and look again when the day is over.
 	Routine Watch();
 
@@ -37,7 +34,8 @@ private:
 
 	Ref<Button> button;
 	Ref<SpriteRenderer> rendererImage, rendererIcon;
-	Ref<Label> labelTitle1, labelTitle2, labelTimer;
+	Ref<DailyChallengeImage> title;
+	Ref<Label> labelTimer;
 	Ref<TextBadge> badge;
 	Ref<Object> glow;
 };

@@ -14,6 +14,8 @@ public:
 	float circleWidth = .1f;
 	// A part of a ring has round ends.
 	bool addCaps = false;
+	// How fast the inner and the outer edge breathe, radians a second; 0 keeps them still.
+	float innerSinTime = 0.f, outerSinTime = 0.f;
 	float outerRadius() const { return innerRadius + circleWidth; }
 
 protected:

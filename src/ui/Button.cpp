@@ -19,6 +19,8 @@ void Button::Describe(Description<Button> &d)
 	d.Field("receiverObject", &Button::receiverObject);
 	d.Field("downMethodName", &Button::downMethodName);
 	d.Field("upMethodName", &Button::upMethodName);
+	d.Field("messageMode", &Button::messageMode);
+	d.Field("interaction", &Button::interaction);
 }
 
 void Button::Created()
@@ -121,7 +123,7 @@ void Button::OnTouchStart(const Touch &touch)
 	state = ButtonState::Down;
 	isHeld = true;
 	OnButtonDown();
-	RaiseEvent(downMethodName);
+	RaiseEvent(On_ButtonDown, downMethodName);
 }
 
 void Button::OnTouchHeld(const Touch &touch)
@@ -143,13 +145,34 @@ void Button::OnTouchUp(const Touch &touch)
 	if(!isPressed)
 		return ScaleBack(.1f, Ease::OutSine);
 	OnButtonUp(true);
-	RaiseEvent(upMethodName);
+	RaiseEvent(On_ButtonUp, upMethodName);
 }
 
-void Button::RaiseEvent(const std::string &method)
+void Button::RaiseEvent(const Event<Button *> &event, const std::string &method)
+{
+	if(interaction == InteractionType::Include)
+		return;
+	const Ref<Button> self = this;
+	event.Raise(this);
+	if(self)
+		TellReceiver(method);
+}
+
+void Button::TellReceiver(const std::string &method)
 {
 	if(receiverObject) {
-		receiverObject->Send(method, this);
+		std::vector<Ref<Object>> receivers{receiverObject};
+		if(messageMode == Broadcast::SendMessageUpwards)
+			for(Object *above = receiverObject->Parent(); above; above = above->Parent())
+				receivers.emplace_back(above);
+		if(messageMode == Broadcast::BroadcastMessage)
+			for(size_t i = 0; i < receivers.size(); ++i)
+				for(Object *below : receivers[i]->Children())
+					receivers.emplace_back(below);
+		const Ref<Button> self = this;
+		for(const Ref<Object> &receiver : receivers)
+			if(self && receiver)
+				receiver->Send(method, this);
 		return;
 	}
 	for(Object *above = &Owner(); above; above = above->Parent())

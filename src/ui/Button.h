@@ -7,12 +7,19 @@
 #include "engine/scene/Sequence.h"
 
 NAMED_ENUM(ButtonState, Down, Up, None)
+// One that is included in something larger tells nobody of its presses.
+NAMED_ENUM(InteractionType, Event, Include)
+// Whether the receiver alone is told, also what is above it, or also all below it.
+NAMED_ENUM(Broadcast, SendMessage, SendMessageUpwards, BroadcastMessage)
 
 // Everything that a finger presses: buttons of menus and popups, points of the map, boosters. It answers with sound and
 // movement, and tells its receiver by calling a method there with itself (a Button *) as argument.
 class Button : public Component {
 public:
 	static void Describe(Description<Button> &d);
+
+	// Any button was pressed, or released over itself.
+	inline static constinit Event<Button *> On_ButtonDown, On_ButtonUp;
 
 	// What receivers tell buttons apart by: the name of the object.
 	const std::string &buttonName() const { return Owner().Name(); }
@@ -45,6 +52,8 @@ public:
 	// method.
 	Ref<Object> receiverObject;
 	std::string downMethodName = "On_ButtonDown", upMethodName = "On_ButtonUp";
+	Broadcast messageMode = Broadcast::SendMessage;
+	InteractionType interaction = InteractionType::Event;
 
 protected:
 	void Created() override;
@@ -66,7 +75,8 @@ private:
 	void OnTouchHeld(const Touch &touch);
 	void OnTouchUp(const Touch &touch);
 	bool IsUnder(const Touch &touch) const;
-	void RaiseEvent(const std::string &method);
+	void RaiseEvent(const Event<Button *> &event, const std::string &method);
+	void TellReceiver(const std::string &method);
 	void PlaySound(const std::string &name) const;
 	void ScaleBack(float seconds, float (*ease)(float));
 	void FitCollider();

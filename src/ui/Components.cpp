@@ -32,6 +32,7 @@
 #include "ui/popups/CollectRewardContent.h"
 #include "ui/popups/DailyChallengeContent.h"
 #include "ui/popups/DailyChallengeHelp.h"
+#include "ui/popups/DailyChallengeImage.h"
 #include "ui/popups/EnergyBuyBigPopupContent.h"
 #include "ui/popups/EnergyBuyPopupContent.h"
 #include "ui/popups/ExtraSlashBuyContent.h"
@@ -57,6 +58,7 @@
 #include "ui/popups/PausePopupContent.h"
 #include "ui/popups/PracticePurchaseContent.h"
 #include "ui/popups/PreboosterContent.h"
+#include "ui/popups/RealAndNewPriceTag.h"
 #include "ui/popups/RewardSlashRay.h"
 #include "ui/popups/RoadblockContent.h"
 #include "ui/popups/SaveMeContent.h"
@@ -87,6 +89,7 @@ static void RegisterPopups()
 	RegisterComponent<CollectRewardContent>("CollectRewardContent");
 	RegisterComponent<DailyChallengeContent>("DailyChallengeContent");
 	RegisterComponent<DailyChallengeHelp>("DailyChallengeHelp");
+	RegisterComponent<DailyChallengeImage>("DailyChallengeImage");
 	RegisterComponent<DailyChallengePartIndicator>("DailyChallengePartIndicator");
 	RegisterComponent<DailyChallengeParts>("DailyChallengeParts");
 	RegisterComponent<DailyChallengeRewardIcon>("DailyChallengeRewardIcon");
@@ -120,6 +123,7 @@ static void RegisterPopups()
 	RegisterComponent<PreBoosterButton>("PreBoosterButton");
 	RegisterComponent<PreBoosterRow>("PreBoosterRow");
 	RegisterComponent<PreboosterContent>("PreboosterContent");
+	RegisterComponent<RealAndNewPriceTag>("RealAndNewPriceTag");
 	RegisterComponent<RewardSlashRay>("RewardSlashRay");
 	RegisterComponent<RoadblockContent>("RoadblockContent");
 	RegisterComponent<SaveMeContent>("SaveMeContent");

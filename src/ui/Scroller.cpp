@@ -29,6 +29,7 @@ void Scroller::Describe(Description<Scroller> &d)
 	d.Field("content", &Scroller::content);
 	d.Field("isVertical", &Scroller::isVertical);
 	d.Field("contentSize", &Scroller::_contentSize);
+	d.Field("startPosition", &Scroller::startPosition);
 	d.Field("friction", &Scroller::friction);
 	d.Field("maxSpeed", &Scroller::maxSpeed);
 	d.Field("offScreenMargin", &Scroller::offScreenMargin);
@@ -39,7 +40,8 @@ void Scroller::Created()
 	if(!mask)
 		mask = Owner().Get<ClipBox>();
 	SetContentSize(_contentSize);
-	SetScroll(isVertical ? LowerEnd() : UpperEnd());
+	const auto [begin, end] = isVertical ? std::pair(LowerEnd(), UpperEnd()) : std::pair(UpperEnd(), LowerEnd());
+	SetScroll(glm::mix(begin, end, startPosition));
 }
 
 void Scroller::Enabled()
@@ -149,6 +151,8 @@ void Scroller::Update()
 		Glide(Clock::RealDelta());
 	else if(isScrollBack)
 		SpringBack(Clock::RealDelta());
+	if(std::exchange(wasScrolling, isScrolling()) != isScrolling())
+		(isScrolling() ? OnScrollStart : OnScrollStop).Raise(this);
 }
 
 void Scroller::Glide(float time)

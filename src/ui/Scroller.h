@@ -20,6 +20,9 @@ public:
 	float scrollPos() const { return _scrollPos; }
 	bool isScrolling() const { return isDragging || isGliding || isScrollBack; }
 
+	// It began to move, by a finger or by itself, and came to rest.
+	inline static constinit Event<Scroller *> OnScrollStart, OnScrollStop;
+
 	// Owners switch it off together with their buttons.
 	bool inputEnabled = true;
 
@@ -49,6 +52,8 @@ private:
 	Ref<Object> content;
 	bool isVertical = true;
 	float _contentSize = 10.f;
+	// Where it stands at first: 0 at its begin, 1 at its end.
+	float startPosition = 0.f;
 	// These count frames, at 60 a second.
 	float friction = .1f;
 	float offScreenFriction = .8f;
@@ -62,6 +67,7 @@ private:
 	float scrollSpeed = 0.f;
 	bool isTouched = false, isDragging = false, isGliding = false, isScrollBack = false;
 	bool isEnterOffsetZone = false;
+	bool wasScrolling = false;
 	// The finger's latest speeds; it glides on with their mean.
 	std::array<float, 5> dragSpeeds{};
 	size_t dragIndex = 0;

@@ -61,6 +61,8 @@ void StandardButton::Describe(Description<StandardButton> &d)
 	d.Field("icon", &StandardButton::SetIconByName);
 	d.Field("iconScale", &StandardButton::SetIconScale);
 	d.Field("iconAlignment", &StandardButton::SetIconAlignment);
+	d.Field("iconEdgeMarginRatio", &StandardButton::SetIconEdgeMarginRatio);
+	d.Field("textAlignment", &StandardButton::SetTextAlignment);
 	d.Field("fontSize", &StandardButton::SetFontSize);
 	d.Field("textMargin", &StandardButton::SetCustomTextMargin);
 	d.Field("color", &StandardButton::SetColor);
@@ -131,6 +133,18 @@ void StandardButton::SetIconScale(float scale)
 void StandardButton::SetIconAlignment(IconAlignment alignment)
 {
 	iconAlignment = alignment;
+	Refresh();
+}
+
+void StandardButton::SetIconEdgeMarginRatio(float ratio)
+{
+	iconEdgeMarginRatio = ratio;
+	Refresh();
+}
+
+void StandardButton::SetTextAlignment(TextAlignment alignment)
+{
+	textAlignment = alignment;
 	Refresh();
 }
 
@@ -209,7 +223,9 @@ void StandardButton::Place()
 			right = x - iconWidth / 2.f - ICON_TEXT_SPACE;
 	}
 	label->maxWidth = right - left;
-	label->Owner().SetPosition({(left + right) / 2.f, label->Owner().Position().y, 0.f});
+	const bool isCentered = textAlignment == TextAlignment::Center;
+	label->align = isCentered ? TextAlign::Center : TextAlign::Left;
+	label->Owner().SetPosition({isCentered ? (left + right) / 2.f : left, label->Owner().Position().y, 0.f});
 }
 
 void StandardButton::SetAttractionAnimation(bool enabled, bool useGlow)

@@ -8,6 +8,7 @@
 NAMED_ENUM(ButtonType, Green, Blue, Red, Purple, Off)
 NAMED_ENUM(ButtonSize, Big, Normal, Small, Mini)
 NAMED_ENUM(IconAlignment, Left, Right)
+NAMED_ENUM(TextAlignment, Left, Center)
 
 // The light behind a button that wants to be pressed.
 class ButtonGlow {
@@ -39,6 +40,9 @@ public:
 	void SetIcon(std::shared_ptr<const Sprite> icon);
 	void SetIconScale(float scale);
 	void SetIconAlignment(IconAlignment alignment);
+	// The room between icon and edge, as a share of the button's width.
+	void SetIconEdgeMarginRatio(float ratio);
+	void SetTextAlignment(TextAlignment alignment);
 	// The height of the text's line.
 	void SetFontSize(float size);
 	// The room between the text and the button's edges; negative is the usual.
@@ -69,8 +73,9 @@ private:
 	float customTextMargin = -1.f;
 	std::shared_ptr<const Sprite> iconSprite;
 	float iconScale = 1.f;
-	float iconEdgeMarginRatio = .1f; // share of the width between the button's edge and the icon
+	float iconEdgeMarginRatio = .1f;
 	IconAlignment iconAlignment = IconAlignment::Left;
+	TextAlignment textAlignment = TextAlignment::Center;
 	Color color{1.f}, textColor{1.f};
 
 	Ref<SpriteRenderer> bg, shadow, glow, icon;

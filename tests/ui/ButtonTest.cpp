@@ -104,6 +104,23 @@ TEST_F(ButtonTest, TellsOfPressAndRelease)
 	EXPECT_EQ(play.Owner().Scale().x, 1.f);
 }
 
+TEST_F(ButtonTest, TellsThoseWhoShallKnow)
+{
+	StandardButton &play = AddButton<StandardButton>("Play", {0.f, 0.f});
+	play.receiverObject = screen.Owner();
+	Object::Create("part", &Object::Create("group", &screen.Owner())).Add<Screen>();
+	const auto any =
+		Button::On_ButtonUp.Subscribe([](Button *button) { story.push_back("any " + button->buttonName()); });
+	Tap({0.f, 0.f});
+	EXPECT_THAT(TakeStory(), ElementsAre("Play down", "any Play", "Play up"));
+	play.messageMode = Broadcast::BroadcastMessage;
+	Tap({0.f, 0.f});
+	EXPECT_THAT(TakeStory(), ElementsAre("Play down", "Play down", "any Play", "Play up", "Play up"));
+	play.interaction = InteractionType::Include;
+	Tap({0.f, 0.f});
+	EXPECT_THAT(TakeStory(), ElementsAre());
+}
+
 TEST_F(ButtonTest, SlidingOffCancels)
 {
 	AddButton<StandardButton>("Play", {0.f, 0.f});

@@ -64,10 +64,14 @@ protected:
 
 TEST_F(ScrollerTest, GlidesOnAndStaysWithinItsEnds)
 {
+	const auto start = Scroller::OnScrollStart.Subscribe([](Scroller *) { story.push_back("moves"); });
+	const auto stop = Scroller::OnScrollStop.Subscribe([](Scroller *) { story.push_back("rests"); });
 	EXPECT_EQ(list->scrollPos(), 2.f);
 	Swipe(-1.f, 1.f, 8);
 	EXPECT_NEAR(list->scrollPos(), 4.f, .3f);
+	EXPECT_THAT(TakeStory(), ElementsAre("moves"));
 	Rest();
+	EXPECT_THAT(TakeStory(), ElementsAre("rests"));
 	EXPECT_GT(list->scrollPos(), 4.2f);
 	EXPECT_LT(list->scrollPos(), 8.f);
 

@@ -40,6 +40,7 @@
 #include "ui/popups/LevelStartReqItem.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/ProductPurchase.h"
+#include "ui/popups/RealAndNewPriceTag.h"
 
 namespace {
 
@@ -113,6 +114,9 @@ Popup *ShowParts()
 	add("Energy Cost Label", {-1.2f, 1.3f}).Get<EnergyCostLabel>()->SetCount(3);
 	add("Level Start Req Item", {1.2f, .9f}).Get<LevelStartReqItem>()->Init("Star On", "12 / 20");
 	add("Level Reward Tutorial", {-1.2f, 0.f});
+	const Price realPrice{"$9.99", 9.99, "USD"}, newPrice{"$4.99", 4.99, "USD"};
+	add("Price Tag", {-1.2f, -.8f}).Get<RealAndNewPriceTag>()->Init(&realPrice, &newPrice);
+	add("Price Tag", {1.2f, -.8f}).Get<RealAndNewPriceTag>()->Init(nullptr, &newPrice);
 	Object &button = Object::Create("Sprite Button", &popup->content()->Owner());
 	button.SetPosition({1.2f, -.1f, -.3f});
 	button.Add<SpriteRenderer>().SetSprite("Circle Green");

@@ -44,8 +44,8 @@ void BonusController::Enabled()
 void BonusController::FirstFrame()
 {
 	const DataManager &data = *DataManager::Instance();
-	bonusTouchHelperEnabled = data.powerUpSettings()->bonusTouchReminderLevelLimit <
-							  data.highestLastFinishedLevelInAllModes(Level::mainLevelSetName);
+	const int limit = data.powerUpSettings()->bonusTouchReminderLevelLimit;
+	bonusTouchHelperEnabled = limit <= 0 || limit < data.highestLastFinishedLevelInAllModes(Level::mainLevelSetName);
 	bonusMissCount = data.bonusMissCountForReminder();
 }
 
@@ -158,9 +158,8 @@ void BonusController::GenerateBonus(
 			bonus.isActive = interactionEnable;
 			bonus.onCaught = [this](Bonus &caught) { OnBonusCought(caught); };
 			bonus.onMissed = [this](Bonus &missed) { OnBonusMissed(missed); };
-			const int limit = DataManager::Instance()->powerUpSettings()->bonusMissCountForTouchReminder;
 			const bool isTaught = CanTeach();
-			if(isTaught || (bonusTouchHelperEnabled && limit > 0 && bonusMissCount >= limit))
+			if(isTaught || IsTouchReminded())
 				bonus.RemindBonusTouch();
 			bonus.Throw(place, velocity);
 			gameController->levelStats().BonusThrowed(gameController->stage(), type);
@@ -188,7 +187,7 @@ void BonusController::OnTutorialComplete(const std::string &name)
 	const int reminders = data.bonusTouchReminderStartCountForNewBonuses();
 	if(reminders >= settings->bonusTouchReminderMaxStartCountForNewUnlockedBonus)
 		return;
-	bonusMissCount = std::max(bonusMissCount, settings->bonusMissCountForTouchReminder);
+	SetBonusMissCount(std::max(bonusMissCount, settings->bonusMissCountForTouchReminder));
 	data.SetBonusTouchReminderStartCountForNewBonuses(reminders + 1, false);
 }
 
@@ -219,7 +218,7 @@ void BonusController::OnBonusCought(Bonus &bonus)
 	default:
 		break;
 	}
-	bonusMissCount = 0;
+	SetBonusMissCount(0);
 	gameController->levelStats().BonusUsed(gameController->stage(), bonus.type());
 	DataManager::Instance()->BonusUsed(bonus.type());
 	EventManager::BonusUsed(&bonus);
@@ -227,14 +226,28 @@ void BonusController::OnBonusCought(Bonus &bonus)
 
 void BonusController::OnBonusMissed(Bonus &bonus)
 {
-	const auto settings = DataManager::Instance()->powerUpSettings();
-	const int limit = settings->bonusMissCountForResetTouchTutorial;
-	if(bonusTouchHelperEnabled && ++bonusMissCount >= limit && limit > 0) {
+	SetBonusMissCount(bonusMissCount + 1);
+	gameController->levelStats().BonusMissed(gameController->stage(), bonus.type());
+}
+
+void BonusController::SetBonusMissCount(int count)
+{
+	if(!bonusTouchHelperEnabled)
+		return;
+	const bool wasReminded = IsTouchReminded();
+	bonusMissCount = count;
+	const int limit = DataManager::Instance()->powerUpSettings()->bonusMissCountForResetTouchTutorial;
+	if(limit > 0 && count >= limit) {
 		bonusMissCount = 0;
 		DataManager::Instance()->ResetTutorial(Tutorial::TUTORIAL_BONUS_TOUCH, false);
 		AnalyticsManager::LogEvent("Tutorial:BonusTouch:Restart");
-	} else if(bonusTouchHelperEnabled && bonusMissCount == settings->bonusMissCountForTouchReminder) {
+	} else if(!wasReminded && IsTouchReminded()) {
 		AnalyticsManager::LogEvent("Tutorial:BonusTouch:Reminder");
 	}
-	gameController->levelStats().BonusMissed(gameController->stage(), bonus.type());
+}
+
+bool BonusController::IsTouchReminded() const
+{
+	const int limit = DataManager::Instance()->powerUpSettings()->bonusMissCountForTouchReminder;
+	return bonusTouchHelperEnabled && limit > 0 && bonusMissCount >= limit;
 }

@@ -44,6 +44,9 @@ private:
 	void OnTutorialComplete(const std::string &name);
 	void OnBonusCought(Bonus &bonus);
 	void OnBonusMissed(Bonus &bonus);
+	void SetBonusMissCount(int count);
+	// Bonuses come with a hand that points at them.
+	bool IsTouchReminded() const;
 
 	Ref<GameController> gameController;
 	Ref<PowerUpController> powerUpController;

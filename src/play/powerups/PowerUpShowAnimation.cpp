@@ -11,6 +11,8 @@ constexpr float INTRO = .35f, FAST_INTRO = .3f;
 constexpr float SHOWCASE = .75f, FAST_SHOWCASE = .5f;
 constexpr float FLIGHT = .2f, SLOW_FLIGHT = .5f;
 constexpr float GROWTH = 1.2f;
+// How far it turns while it appears, degrees.
+constexpr float TURNED_AWAY = 60.f;
 
 }
 
@@ -32,6 +34,12 @@ void PowerUpShowAnimation::Play(PowerUpShowItem anItem)
 	Sequence(this)
 		.To(ScaleOf(Owner()), vec3(1.f), item.fastIntro ? FAST_INTRO : INTRO)
 		.Ease(Ease::OutBack)
+		.Run(item.fastIntro ? FAST_INTRO : INTRO,
+			[this](float t) {
+				Owner().SetRotation(glm::angleAxis(glm::radians(TURNED_AWAY * (1.f - t)), vec3(0.f, 1.f, 0.f)));
+			})
+		.Ease(Ease::OutSine)
+		.Along()
 		.To(ScaleOf(Owner()), vec3(GROWTH), item.fastIntro ? FAST_SHOWCASE : SHOWCASE)
 		.Then([this] { OnAppeared(); })
 		.Id(Config::tweenIdGame);

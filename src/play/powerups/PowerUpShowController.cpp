@@ -14,12 +14,17 @@ constexpr float LEAVING = 1.f;
 void PowerUpShowController::Describe(Description<PowerUpShowController> &d)
 {
 	d.Field("speedLines", &PowerUpShowController::speedLines);
+	d.Field("playNextAnimationWhenCurrentFinish", &PowerUpShowController::playNextAnimationWhenCurrentFinish);
 }
 
 void PowerUpShowController::PlayAnimation(PowerUpShowItem item)
 {
 	// Those on their way to their places have left the stage.
-	if(std::ranges::all_of(playingAnims, &PowerUpShowAnimation::hasAppeared, &Ref<PowerUpShowAnimation>::operator*))
+	const bool isStageFree = playNextAnimationWhenCurrentFinish
+								 ? playingAnims.empty()
+								 : std::ranges::all_of(playingAnims, &PowerUpShowAnimation::hasAppeared,
+									   &Ref<PowerUpShowAnimation>::operator*);
+	if(isStageFree)
 		Start(std::move(item));
 	else
 		animQueue.push_back(std::move(item));
@@ -42,15 +47,21 @@ void PowerUpShowController::Start(PowerUpShowItem item)
 	auto &animation = *Template::Instantiate("PowerUp Show Animation", &Owner())->Get<PowerUpShowAnimation>();
 	playingAnims.emplace_back(animation);
 	speedLines->Play();
-	animation.onAppeared = [this] { StartNext(); };
+	animation.onAppeared = [this] { OnAppeared(); };
 	animation.onGone = [this, &animation] { OnAnimationGone(animation); };
 	animation.Play(std::move(item));
 }
 
-void PowerUpShowController::StartNext()
+void PowerUpShowController::OnAppeared()
 {
 	if(animQueue.empty())
-		return speedLines->Stop();
+		speedLines->Stop();
+	else if(!playNextAnimationWhenCurrentFinish)
+		StartNext();
+}
+
+void PowerUpShowController::StartNext()
+{
 	PowerUpShowItem next = std::move(animQueue.front());
 	animQueue.pop_front();
 	Start(std::move(next));
@@ -61,6 +72,8 @@ void PowerUpShowController::OnAnimationGone(PowerUpShowAnimation &animation)
 	std::erase(playingAnims, Ref<PowerUpShowAnimation>(animation));
 	if(!playingAnims.empty())
 		return;
+	if(!animQueue.empty())
+		return StartNext();
 	onAllFinished();
 	Sequence(this).Wait(LEAVING).Then([this] { Destroy(); });
 }

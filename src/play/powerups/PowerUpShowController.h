@@ -4,8 +4,7 @@
 
 #include "play/powerups/PowerUpShowAnimation.h"
 
-// Shows power-ups before they take effect, one after the other: the next one comes as soon as the last one has left for
-// its place. It is gone when all have landed.
+// Shows power-ups before they take effect, one after the other. It is gone when all have landed.
 class PowerUpShowController : public Component {
 public:
 	static void Describe(Description<PowerUpShowController> &d);
@@ -20,9 +19,12 @@ public:
 private:
 	void Start(PowerUpShowItem item);
 	void StartNext();
+	void OnAppeared();
 	void OnAnimationGone(PowerUpShowAnimation &animation);
 
 	std::vector<Ref<PowerUpShowAnimation>> playingAnims;
 	std::deque<PowerUpShowItem> animQueue;
 	Ref<ParticleEmitter> speedLines;
+	// The next one waits until the last one has landed, not only until it has left for its place.
+	bool playNextAnimationWhenCurrentFinish = false;
 };

@@ -50,3 +50,20 @@ void DailyChallengePartIndicator::SetStatus(Status status, bool withAnimation)
 	if(SoundManager *sounds = SoundManager::Instance())
 		sounds->Play(look.sound);
 }
+
+void DailyChallengePartIndicator::StartBlinkSprite()
+{
+	blinking = Sequence(this)
+				   .To(Field(*spriteRenderer, &SpriteRenderer::color), Color(vec3(spriteRenderer->color), .55f), .75f)
+				   .Loop(-1, Sequence::Repeat::BackAndForth);
+}
+
+void DailyChallengePartIndicator::StopBlinkSprite()
+{
+	if(!blinking.IsRunning())
+		return;
+	blinking.Stop();
+	Sequence(this)
+		.To(Field(*spriteRenderer, &SpriteRenderer::color), Color(vec3(spriteRenderer->color), 1.f), .25f)
+		.Delay(.25f);
+}

@@ -2,6 +2,7 @@
 
 #include "engine/render/Label.h"
 #include "engine/render/SpriteRenderer.h"
+#include "engine/scene/Sequence.h"
 
 NAMED_ENUM(DailyChallengePartStatus, None, Locked, Current, Completed, Failed)
 
@@ -15,6 +16,9 @@ public:
 	void SetNumber(int number);
 	void SetStatus(Status status, bool withAnimation);
 	Status status() const { return _status; }
+	// Fade to and fro until it is stopped.
+	void StartBlinkSprite();
+	void StopBlinkSprite();
 	// How long a change takes that is animated.
 	static constexpr float animationTime = .5f;
 
@@ -24,4 +28,5 @@ private:
 	Ref<Label> labelText;
 	// Rings spread from the part to play next.
 	Ref<Object> rings;
+	Sequence blinking;
 };

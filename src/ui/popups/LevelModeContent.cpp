@@ -64,6 +64,7 @@ void LevelModeContent::Describe(Description<LevelModeContent> &d)
 	d.Base<PopupContent>();
 	d.Field("textLabel", &LevelModeContent::textLabel);
 	d.Field("image", &LevelModeContent::image);
+	d.Field("challenge", &LevelModeContent::challenge);
 	d.Field("buttonOk", &LevelModeContent::buttonOk);
 }
 
@@ -79,6 +80,8 @@ void LevelModeContent::Init(LevelModeNews news, const std::string &levelSetName,
 	buttonOk->SetText(shown.button);
 	buttonOk->SetAttractionAnimation(news == LevelModeNews::Unlocked);
 	image->SetSprite(images[kind]);
+	challenge->Owner().SetActive(levelSetName == DailyChallenge::generalSetName);
+	challenge->Init(DataManager::Instance()->currentLevelMode());
 
 	if(news == LevelModeNews::Wait) {
 		Run(CountDown(WithHeadline(shown.headline, Localization::Translate(shown.text)), expireTime));

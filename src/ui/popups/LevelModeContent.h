@@ -3,6 +3,7 @@
 #include "engine/render/Label.h"
 #include "ui/PopupContent.h"
 #include "ui/StandardButton.h"
+#include "ui/popups/DailyChallengeImage.h"
 
 // What a popup tells of the Ninja mode, the daily challenge or a special event: how many stars are missing to get in,
 // that it is open now, or when its next levels come.
@@ -24,5 +25,7 @@ private:
 	bool opensNinjaMode = false;
 	Ref<Label> textLabel;
 	Ref<SpriteRenderer> image;
+	// Written on the picture of the daily challenge.
+	Ref<DailyChallengeImage> challenge;
 	Ref<StandardButton> buttonOk;
 };

@@ -58,9 +58,42 @@ void MessagesContent::UpdateContent()
 		count == 0 ? "MESSAGES/NO_MESSAGE"
 				   : Localization::Get(count == 1 ? "MESSAGES/X_NEW_MESSAGE" : "MESSAGES/X_NEW_MESSAGES", count));
 	emptyPicture->SetActive(count == 0);
-	btnAcceptAll->Owner().SetActive(
+	ShowAcceptAllButton(
 		std::ranges::any_of(messageItems, [](const auto &item) { return item->status() == MessageItemStatus::Ready; }));
-	collectedEnergy->SetNumber(DataManager::Instance()->collectedEnergyCount());
+
+	const int collected = DataManager::Instance()->collectedEnergyCount();
+	if(collected == collectedEnergy->number())
+		return;
+	collectedEnergy->SetNumber(collected);
+	if(popup().status() != PopupStatus::Visible)
+		return;
+	Object &badge = collectedEnergy->Owner();
+	bounce.Finish();
+	const vec3 scale = badge.Scale();
+	bounce = Sequence(this);
+	bounce.To(ScaleOf(badge), scale * 1.3f, .15f).Ease(Ease::OutSine);
+	bounce.To(ScaleOf(badge), scale, .3f).Ease(Ease::OutBounce);
+}
+
+void MessagesContent::ShowAcceptAllButton(bool visible)
+{
+	Object &button = btnAcceptAll->Owner();
+	const bool wasVisible = button.IsActive() && !btnAcceptAll->isDisabled;
+	btnAcceptAll->isDisabled = !visible;
+	if(visible == wasVisible)
+		return;
+	buttonAnimation.Stop();
+	btnAcceptAll->SetScale(1.f);
+	if(popup().status() != PopupStatus::Visible)
+		return button.SetActive(visible);
+	button.SetActive(true);
+	button.SetScale(visible ? 0.f : 1.f);
+	buttonAnimation = Sequence(this)
+						  .To(ScaleOf(button), vec3(1.2f, 1.2f, 1.f), .25f)
+						  .Ease(Ease::InOutSine)
+						  .To(ScaleOf(button), vec3(visible ? 1.f : 0.f), .25f)
+						  .Ease(Ease::InOutSine)
+						  .Then([this, visible] { btnAcceptAll->Owner().SetActive(visible); });
 }
 
 void MessagesContent::OnCloseButtonPressed()

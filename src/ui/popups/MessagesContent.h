@@ -19,6 +19,8 @@ protected:
 
 private:
 	void UpdateContent();
+	// In a popup that is seen already it pops up, or shrinks away.
+	void ShowAcceptAllButton(bool visible);
 	void On_ButtonUp(Button *) {}
 
 	std::vector<Ref<MessagesContentItem>> messageItems;
@@ -27,4 +29,5 @@ private:
 	Ref<Object> scrollContent, emptyPicture;
 	Ref<StandardButton> btnAcceptAll;
 	Ref<NumberBadge> collectedEnergy;
+	Sequence buttonAnimation, bounce;
 };

@@ -177,12 +177,13 @@ void SettingsPopupContent::ChangeQuality()
 void SettingsPopupContent::ConnectOrDisconnect()
 {
 	GSManager &backEnd = *GSManager::Instance();
-	if(backEnd.IsFacebookLoggedIn())
+	const bool isConnected = backEnd.IsFacebookLoggedIn();
+	AnalyticsManager::LogEvent(
+		std::string("Social:Facebook:") + (isConnected ? "Disconnect" : "Connect") + ":Settings");
+	if(isConnected)
 		backEnd.UserPressedFacebookLogOutButton();
 	else
 		backEnd.UserPressedFacebookLogInButton();
-	AnalyticsManager::LogEvent(
-		std::string("Social:Facebook:") + (backEnd.IsFacebookLoggedIn() ? "Disconnect" : "Connect") + ":Settings");
 }
 
 void SettingsPopupContent::WriteToUs()
