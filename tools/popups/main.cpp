@@ -115,8 +115,8 @@ Popup *ShowParts()
 	add("Level Start Req Item", {1.2f, .9f}).Get<LevelStartReqItem>()->Init("Star On", "12 / 20");
 	add("Level Reward Tutorial", {-1.2f, 0.f});
 	const Price realPrice{"$9.99", 9.99, "USD"}, newPrice{"$4.99", 4.99, "USD"};
-	add("Price Tag", {-1.2f, -.8f}).Get<RealAndNewPriceTag>()->Init(&realPrice, &newPrice);
-	add("Price Tag", {1.2f, -.8f}).Get<RealAndNewPriceTag>()->Init(nullptr, &newPrice);
+	add("Price Tag", {-.1f, .25f}).Get<RealAndNewPriceTag>()->Init(&realPrice, &newPrice);
+	add("Price Tag", {-.1f, -.35f}).Get<RealAndNewPriceTag>()->Init(nullptr, &newPrice);
 	Object &button = Object::Create("Sprite Button", &popup->content()->Owner());
 	button.SetPosition({1.2f, -.1f, -.3f});
 	button.Add<SpriteRenderer>().SetSprite("Circle Green");
