@@ -22,7 +22,7 @@ protected:
 	PlayedGame()
 	{
 		Random::Seed(1);
-		folder.AddKey();
+		folder.AddKey(BUILD_DIR "/resources/game-data-key.xml");
 		Application::Start({.window = false, .sound = false});
 		Script::StepDate();
 		services = StartGame();

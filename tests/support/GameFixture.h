@@ -16,7 +16,7 @@ public:
 	GameFixture()
 	{
 		Files::SetResourceFolder(BUILD_DIR "/resources");
-		folder.AddKey();
+		folder.AddKey(BUILD_DIR "/resources/game-data-key.xml");
 		Clock::SetGmtSource([this] { return now; });
 		Start();
 	}

@@ -30,8 +30,8 @@ public:
 	TempFolder(const TempFolder &) = delete;
 	TempFolder &operator=(const TempFolder &) = delete;
 
-	// Let the player's files be locked with the key of the game's. To make one takes longer than most tests.
-	void AddKey() const { std::filesystem::copy_file(BUILD_DIR "/resources/game-data-key.xml", path / "key.xml"); }
+	// Let the player's files be locked with a key that is there. To make one takes longer than most tests.
+	void AddKey(const std::filesystem::path &key) const { std::filesystem::copy_file(key, path / "key.xml"); }
 
 	std::filesystem::path operator/(const std::string &name) const { return path / name; }
 

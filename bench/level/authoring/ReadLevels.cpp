@@ -9,7 +9,7 @@
 static const std::string &FullGame()
 {
 	static const std::string text = [] {
-		LevelFile file = LevelSource(SOURCE_DIR "/resources/data").ReadLevels("Levels.xml");
+		LevelFile file = LevelSource(SOURCE_DIR "/resources/data").ReadLevels({"Levels.xml"});
 		std::erase_if(file.levels, [](const LevelData &level) { return level.isDisabled; });
 		for(size_t i = 0; file.levels.size() < Config::totalLevel; ++i)
 			file.levels.push_back(LevelData(file.levels[i]));
