@@ -11,6 +11,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "engine/physics/Body.h"
+#include "engine/render/Renderer.h"
 #include "engine/scene/Sequence.h"
 #include "shape/BoundaryShape.h"
 #include "stagecraft/Remover.h"
@@ -326,6 +327,13 @@ void MoveableObject::SetInnerSpeedFactor(float to, float seconds)
 		.To(Field(*this, &MoveableObject::innerCoreSpeedFactor), to, seconds)
 		.GameTime()
 		.Id(Config::tweenIdGame);
+}
+
+void MoveableObject::SetColor(Color color, float seconds)
+{
+	for(const Ref<Object> &part : parts)
+		if(Renderer *picture = part ? part->Get<Renderer>() : nullptr)
+			Sequence(this).To(Field(*picture, &Renderer::color), color, seconds).GameTime().Id(Config::tweenIdGame);
 }
 
 void MoveableObject::SetMovementSpeedMultiplier(float multiplier)

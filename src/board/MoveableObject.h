@@ -29,6 +29,8 @@ public:
 	// Leave the board and fly, with all parts. They are gone once they have left the screen.
 	virtual void KnockOff(vec3 force, vec3 torque);
 	bool isDetached() const { return _isDetached; }
+	// Take on a colour, over so many seconds.
+	void SetColor(Color color, float seconds);
 
 	// In the board's space.
 	vec2 position() const { return _position; }

@@ -14,6 +14,7 @@ void Button::Describe(Description<Button> &d)
 	d.Field("scaleAnimationRatio", &Button::scaleAnimationRatio);
 	d.Field("attraction", &Button::isAttractionAnimEnabled);
 	d.Field("touchSize", &Button::touchSize);
+	d.Field("touchScale", &Button::touchScale);
 	d.Field("downSoundName", &Button::downSoundName);
 	d.Field("upSoundName", &Button::upSoundName);
 	d.Field("receiverObject", &Button::receiverObject);
@@ -104,7 +105,8 @@ void Button::FitCollider()
 		return;
 	// While it is pressed, the button shrinks under the finger, but not the area that the finger may not leave.
 	const bool isShrunk = state == ButtonState::Down && scaleAnimation;
-	collider->size = vec3(isShrunk ? touchSize / scaleAnimationRatio : touchSize, .01f);
+	const vec2 area = touchSize * touchScale;
+	collider->size = vec3(isShrunk ? area / scaleAnimationRatio : area, .01f);
 	collider->Rebuild();
 }
 

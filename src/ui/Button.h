@@ -87,5 +87,7 @@ private:
 	ButtonState state = ButtonState::None;
 	Ref<Collider> collider;
 	vec2 touchSize{0.f};
+	// A finger that misses an important button by a little still presses it.
+	vec2 touchScale{1.f};
 	Sequence scaling;
 };
