@@ -115,12 +115,17 @@ RemovedObstacle *BaseObstacle::Slice(const BoardCut &cut)
 	if(!part)
 		return nullptr;
 	part->GetMeshRenderer().Owner().SetActive(!isInvisible());
+	OnSliced();
+	return part;
+}
+
+void BaseObstacle::OnSliced()
+{
 	UpdateSizes();
 	MeasureSurface();
 	HapticFeedback::Impact(HapticFeedback::ImpactType::Medium);
 	if(keeper())
 		keeper()->ObjectSliced(Name());
-	return part;
 }
 
 void BaseObstacle::KnockOff(RemovedObstacle &part, const BoardCut &cut, vec2 torqueShare)
@@ -135,10 +140,7 @@ bool BaseObstacle::CutOffInAir(const Slash &slash)
 	RemovedObstacle *part = _shape->Slice(slash.from - reach, slash.to + reach, {});
 	if(!part)
 		return false;
-	UpdateSizes();
-	MeasureSurface();
-	if(keeper())
-		keeper()->ObjectSliced(Name());
+	OnSliced();
 	const auto [force, torque] = RandomPush();
 	part->KnockOff(force, torque);
 	return true;
@@ -196,11 +198,16 @@ void BaseObstacle::Shatter()
 		const vec2 normal = Math::RotateVector(vec2(1.f, 0.f), angle);
 		return Plane{vec3(normal, 0.f), -glm::dot(normal, vec2(middle))};
 	};
-	const ShatteredObjectPiece pieces{.force = vec3(2.f, 4.5f, -2.5f), .torque = vec3(5.f, 5.f, 10.f)};
-	const float angle = rotationAngle() + Random::Range(-25.f, 25.f);
-	_shape->GetMeshRenderer().Owner().SetParent(boundaryShape().Owner().Parent());
-	for(const Ref<Object> &half : ::Shatter(_shape->GetMeshRenderer(), planeAt(angle), pieces))
-		::Shatter(*half->Get<MeshRenderer>(), planeAt(angle + Random::Range(50.f, 130.f)), pieces);
+	const ShatteredObjectPiece flight{
+		.force = vec3(-2.f, 3.f, -1.f), .torque = vec3(0.f), .maxForce = vec3(2.f, 6.f, -3.f), .maxTorque = vec3(15.f)};
+	std::vector<Ref<Object>> pieces = {_shape->GetMeshRenderer().Owner()};
+	pieces[0]->SetParent(boundaryShape().Owner().Parent());
+	for(const float angle : {0.f, 60.f, 120.f}) {
+		const Plane cut = planeAt(rotationAngle() + angle + Random::Range(-25.f, 25.f));
+		for(const Ref<Object> &piece : std::exchange(pieces, {}))
+			for(const Ref<Object> &part : ::Shatter(*piece->Get<MeshRenderer>(), cut, flight))
+				pieces.push_back(part);
+	}
 	Destroy();
 }
 

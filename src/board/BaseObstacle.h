@@ -63,6 +63,8 @@ private:
 	void SetHeight(float height) { meshSettings.upperHeight = height; }
 	void Shatter();
 	void MeasureSurface();
+	// A slash took a part off.
+	void OnSliced();
 	void Burst(const std::string &effect) const;
 
 	Ref<ObstacleShape> _shape;

@@ -53,12 +53,13 @@ std::optional<std::string> FileUtils::Decrypt(std::string_view data, const std::
 	}
 }
 
-bool FileUtils::SaveFileAsEncrypted(const std::string &data, const std::string &filename)
+bool FileUtils::SaveFileAsEncrypted(const std::string &data, const std::string &filename, bool isSourceEncrypted)
 {
 	// Older content that still waits in line must not come after this.
 	FileWriter::Finish();
 	try {
-		return AtomicFile::Replace(GetFullPath(filename), Crypto::Encrypt(data, Keys::UserFiles()));
+		return AtomicFile::Replace(
+			GetFullPath(filename), isSourceEncrypted ? data : Crypto::Encrypt(data, Keys::UserFiles()));
 	} catch(const CryptographicFailure &failure) {
 		Log::Error("Cannot encrypt " + filename + ": " + failure.what());
 		return false;

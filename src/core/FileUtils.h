@@ -17,8 +17,9 @@ std::optional<std::string> LoadEncryptedFile(const std::string &filePath, const 
 std::optional<std::string> LoadEncryptedResources(const std::string &filename, const std::string &privateKey);
 std::optional<std::string> Decrypt(std::string_view data, const std::string &privateKey);
 
-// Encrypt the text for the player's key and replace the file whole. False, and the old file stays, when that fails.
-bool SaveFileAsEncrypted(const std::string &data, const std::string &filename);
+// Encrypt the text for the player's key, unless it is encrypted already, and replace the file whole. False, and the old
+// file stays, when that fails.
+bool SaveFileAsEncrypted(const std::string &data, const std::string &filename, bool isSourceEncrypted = false);
 
 // True when the file now has the new name. An existing target is replaced only with force, and then in one step.
 bool RenameFile(const std::string &filename, const std::string &newFilename, bool force);

@@ -15,6 +15,11 @@ Plane ToLocal(const Plane &plane, const Object &object)
 	return {vec3(local) / length, local.w / length};
 }
 
+vec3 AnyBetween(vec3 from, vec3 to)
+{
+	return from + (to - from) * vec3(Random::Value(), Random::Value(), Random::Value());
+}
+
 }
 
 std::vector<Ref<Object>> Shatter(MeshRenderer &model, const Plane &plane, const ShatteredObjectPiece &pieces)
@@ -38,9 +43,9 @@ std::vector<Ref<Object>> Shatter(MeshRenderer &model, const Plane &plane, const 
 		renderer.color = model.color;
 		piece.Add<Remover>().onDestroyed = pieces.onObjectDestroyed;
 		Body &body = piece.Add<Body>();
-		const vec2 chance(Random::Range(.8f, 1.2f), Random::Range(.8f, 1.2f));
-		body.Push(pieces.force * vec3(chance.x * side, chance.y, 1.f));
-		body.Twist(pieces.torque);
+		const vec3 chance(Random::Range(.8f, 1.2f) * side, Random::Range(.8f, 1.2f), 1.f);
+		body.Push(pieces.maxForce ? AnyBetween(pieces.force, *pieces.maxForce) : pieces.force * chance);
+		body.Twist(pieces.maxTorque ? AnyBetween(pieces.torque, *pieces.maxTorque) : pieces.torque);
 		side = -side;
 		objects.push_back(piece);
 	}

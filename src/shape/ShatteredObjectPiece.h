@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <vector>
 
 #include "engine/render/MeshRenderer.h"
@@ -9,6 +10,8 @@
 struct ShatteredObjectPiece {
 	vec3 force{-2.f, 1.5f, 1.f};
 	vec3 torque{0.f, 0.f, 15.f};
+	// With these, pieces fly off in any way between the two instead.
+	std::optional<vec3> maxForce = {}, maxTorque = {};
 	// Told of each piece when it is about to go.
 	std::function<void(Object &)> onObjectDestroyed = nullptr;
 };

@@ -24,11 +24,13 @@ public:
 	// Store the switch. It changes nothing else, and is off at the next start.
 	static void SetBatterySaveMode(bool enabled, bool save);
 
+	// Levels of one's own, until the next preset.
+	static void SetQualitySettings(const QualityLevelSettings &settings);
+
 	static QualityPreset selectedQualityPreset();
 	static const QualityLevelSettings &qualitySettings();
 	static bool batterySaveMode();
 
 private:
-	static void SetQualitySettings(const QualityLevelSettings &settings);
 	static void OnFPSCheckComplete(float averageFps);
 };

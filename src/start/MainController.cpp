@@ -29,6 +29,7 @@
 #include "start/HouseAdvert.h"
 #include "ui/AchievementBanner.h"
 #include "ui/PopupController.h"
+#include "ui/QualityPanel.h"
 #include "ui/WaitIndicator.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/PracticeShop.h"
@@ -146,6 +147,7 @@ void MainController::Update()
 	DownloadManager::Instance()->Update();
 	AdManager::Update();
 	QualityManager::Update(Clock::RealDelta());
+	QualityPanel::SetVisible(DataManager::Instance()->isDebugModeEnable());
 	UpdateBackKey();
 	if(showUserDataFailedPopup && CanShowPopups())
 		ShowUserDataSaveFailPopup();

@@ -67,6 +67,14 @@ void Own(const std::vector<std::string> &words)
 	}
 }
 
+// Make the player one of those who make the game, with their aids on the screen or without: "debug On".
+void SetDebugMode(const std::vector<std::string> &words)
+{
+	DataManager &data = *DataManager::Instance();
+	data.userData().SetTestUser(true, true);
+	data.SetDebugModeEnable(words.empty() || words[0] == "On");
+}
+
 // The names of the popups on the screen, the topmost last.
 std::vector<std::string> TellPopups()
 {
@@ -120,6 +128,7 @@ void RegisterProbes()
 	Probe::Tell("player", TellPlayer);
 	Probe::TellWhen("popup", IsPopupOpen);
 	Probe::TellWhen("achieved", HasAchieved);
+	Probe::Command("debug", SetDebugMode);
 	Probe::Command("scene", ChangeScene);
 	Probe::Command("finish", FinishLevels);
 	Probe::Command("own", Own);

@@ -15,6 +15,7 @@
 #include "ui/PopupController.h"
 #include "ui/PopupTitle.h"
 #include "ui/PurchaseButton.h"
+#include "ui/QualityPanel.h"
 #include "ui/Scroller.h"
 #include "ui/SpriteButton.h"
 #include "ui/StandardButton.h"
@@ -165,6 +166,7 @@ void RegisterUiComponents()
 	RegisterComponent<PopupController>("PopupController");
 	RegisterComponent<PopupTitle>("PopupTitle");
 	RegisterComponent<PurchaseButton>("PurchaseButton");
+	RegisterComponent<QualityPanel>("QualityPanel");
 	RegisterComponent<Scroller>("Scroller");
 	RegisterComponent<ScrollerItem>("ScrollerItem");
 	RegisterComponent<SpriteButton>("SpriteButton");

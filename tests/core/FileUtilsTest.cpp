@@ -27,8 +27,10 @@ TEST(FileUtils, SavesWhatOnlyThePlayersKeyOpens)
 {
 	const TempFolder folder;
 	ASSERT_TRUE(FileUtils::SaveFileAsEncrypted("<user/>", "UserData_1"));
+	ASSERT_TRUE(FileUtils::SaveFileAsEncrypted(Files::Read(folder / "UserData_1").content, "Copy", true));
 	Restart();
 	EXPECT_EQ(FileUtils::LoadEncryptedFile("UserData_1", Keys::UserFiles()), "<user/>");
+	EXPECT_EQ(FileUtils::LoadEncryptedFile("Copy", Keys::UserFiles()), "<user/>");
 	EXPECT_EQ(FileUtils::LoadEncryptedFile("UserData_2", Keys::UserFiles()), std::nullopt);
 	EXPECT_EQ(fs::status(folder / "key.xml").permissions(), fs::perms::owner_read | fs::perms::owner_write);
 }

@@ -10,12 +10,14 @@
 #include "ninjaplus/UserDataNP.h"
 #include "online/SessionDataManager.h"
 #include "services/SocialManager.h"
+#include "stagecraft/QualityManager.h"
 #include "stagecraft/SceneController.h"
 #include "start/Loader.h"
 #include "start/NewsManager.h"
 #include "start/StartGame.h"
 #include "support/TempFolder.h"
 #include "support/WebServer.h"
+#include "ui/Button.h"
 #include "ui/Popup.h"
 #include "ui/PopupController.h"
 
@@ -135,6 +137,25 @@ TEST_F(RootTest, TheHomeScreenFollowsThePointer)
 	Input::Hover({0.f, 0.f});
 	Seconds(4.);
 	EXPECT_NEAR(rocks.WorldPosition().x, far, .001f);
+}
+
+TEST_F(RootTest, MakersOfTheGameSetEachQualityByItself)
+{
+	ReachMenu();
+	DataManager &data = services->dataManager;
+	data.SetDebugModeEnable(true);
+	Seconds(.1);
+	EXPECT_EQ(Object::FindInScene("Particle Low"), nullptr) << "players see none of it";
+	data.userData().SetTestUser(true, false);
+	Seconds(.1);
+	QualityManager::SetQuality("High");
+	Button *button = Object::FindInScene("Particle Low")->Get<Button>();
+	button->Owner().Parent()->Send("On_ButtonUp", button);
+	EXPECT_EQ(QualityManager::qualitySettings().particleQuality, QualityLevel::Low);
+	EXPECT_EQ(QualityManager::qualitySettings().materialQuality, QualityLevel::Medium);
+	data.SetDebugModeEnable(false);
+	Seconds(.1);
+	EXPECT_EQ(Object::FindInScene("Particle Low"), nullptr);
 }
 
 TEST_F(RootTest, NewsAreReadyWhenTheirPictureIsHere)

@@ -35,6 +35,7 @@ comment:
     pass [SECONDS]                 the same until the next stage
     lose [SECONDS]                 slash at stars until the level is lost or a popup offers help
     down X Y / move X Y [SECONDS] / up      in overlay units: 0 0 is the middle, 5.68 the upper edge
+    debug On|Off                   the aids of those who make the game
     own ITEM COUNT                 boosters, hardCoins, softCoins and the like
     bonus KIND                     throw one up in the running level
     press NAME                     touch the visible button of that name
