@@ -1,3 +1,4 @@
+#include "board/bosses/BossIronCoreAction.h"
 #include "board/bosses/BossSmokeAttack.h"
 #include "board/bosses/BossSmokeBomb.h"
 #include "core/EventManager.h"
@@ -123,6 +124,28 @@ TEST_F(Fight, LeavesAWayThroughTheIron)
 	EXPECT_EQ(Level().ironEdges().size(), iron);
 	// The board can still be won; whoever drives the game keeps away from iron.
 	Do("win");
+}
+
+// Round boards have only short edges.
+TEST_F(Fight, FindsEdgesToArmourOnEveryBoard)
+{
+	const DataManager &data = *DataManager::Instance();
+	for(int level = 1; level <= data.GetTotalLevelCount("Main"); ++level)
+		for(const LevelStageData &stage : data.GetLevelData("Main", level)->stages) {
+			const bool isIron = stage.boss.type == BossType::Iron;
+			if(!isIron && stage.boss.type != BossType::General)
+				continue;
+			const NamedValues &values = data.GetBoss(stage.boss.type)->GetBossSettings(stage.boss.level).other;
+			BossIronCoreAction action;
+			action.minNearEdgeLength = values.Get(isIron ? "nearEdgeLen" : "ironNearEdgeLen", 0.f);
+			std::vector<ShapePoint> outline = stage.shape.Outline();
+			int armoured = 0;
+			while(const auto edge = action.FindBestShapePointIndex(outline, !isIron)) {
+				outline[*edge].type = ShapePointType::Iron;
+				++armoured;
+			}
+			EXPECT_GE(armoured, 3) << "in level " << level;
+		}
 }
 
 TEST_F(Fight, NeverTiresTheGeneral)
