@@ -2,6 +2,7 @@
 
 #include "play/AmbianceParticle.h"
 #include "play/AnimationHelper.h"
+#include "play/CircleMeshDemo.h"
 #include "play/DragonBreathWind.h"
 #include "play/GameController.h"
 #include "play/LevelCompleteAnimation.h"
@@ -27,6 +28,7 @@ void RegisterPlayComponents()
 	RegisterComponent<BoosterReminder>("BoosterReminder");
 	RegisterComponent<BuddhaFx>("BuddhaFx");
 	RegisterComponent<BuildCircleMesh>("BuildCircleMesh");
+	RegisterComponent<BuildFilledCircleMesh>("BuildFilledCircleMesh");
 	RegisterComponent<Combo>("Combo");
 	RegisterComponent<DragonBreathWind>("DragonBreathWind");
 	RegisterComponent<FingerShield>("FingerShield");
@@ -49,6 +51,7 @@ void RegisterPlayComponents()
 	RegisterComponent<PowerUpShowController>("PowerUpShowController");
 	RegisterComponent<PowerUpThrow>("PowerUpThrow");
 	RegisterComponent<ScreenEdge>("ScreenEdge");
+	RegisterComponent<SinusWiggle>("SinusWiggle");
 	RegisterComponent<SlashCounter>("SlashCounter");
 	RegisterComponent<SlashCountWarning>("SlashCountWarning");
 	RegisterComponent<SlashLineController>("SlashLineController");
@@ -59,6 +62,8 @@ void RegisterPlayComponents()
 	RegisterComponent<StageCompleteAnimation>("StageCompleteAnimation");
 	RegisterComponent<StarBar>("StarBar");
 	RegisterComponent<SwordButton>("SwordButton");
+	RegisterComponent<TestFilled>("TestFilled");
+	RegisterComponent<TestProgress>("TestProgress");
 	RegisterComponent<TutorialAsset>("TutorialAsset");
 	RegisterComponent<TutorialHand>("TutorialHand");
 	RegisterComponent<TutorialManager>("TutorialManager");
