@@ -98,6 +98,10 @@ DataManager::DataManager(MainTimer &mainTimer, Downloads *downloads)
 	follow(EventManager::OnSpecialEventsUserDataUpdated, [this] { UpdateSpecialEvents(); });
 	follow(GSEventManager::OnFinishProcessingMessage,
 		[this](const VWMessages::Message &message) { OnFinishProcessingMessage(message); });
+	follow(GSEventManager::OnHandShakeCompleted, [this](bool isSuccess) {
+		if(isSuccess)
+			LoadMissingEventAssets();
+	});
 	follow(GSEventManager::OnEventURLsLoaded,
 		[this](const GSEventManager::AssetURLs &events) { OnSpecialEventURLsLoaded(events); });
 

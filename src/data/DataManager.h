@@ -299,6 +299,8 @@ private:
 	void LoadSpecialEvents();
 	SpecialEventData &AddSpecialEvent(const SpecialEventUserData &event);
 	void UpdateSpecialEvents();
+	// Now that the back end answers, fetch what the start found missing.
+	void LoadMissingEventAssets();
 	void LoadEventAssets(SpecialEventData &event, const std::string &url, int version, bool isNew);
 	SpecialEventData *TakeLoadingEvent(const std::string &url, int version);
 	void OnEventAssetLoaded(const std::string &url, int version, bool isNew);

@@ -39,6 +39,15 @@ void DataManager::LoadSpecialEvents()
 	}
 }
 
+void DataManager::LoadMissingEventAssets()
+{
+	for(const SpecialEventUserData &saved : userData().specialEvents()) {
+		SpecialEventData *event = GetSpecialEvent(saved.eventName);
+		if(downloads && event && !saved.url.empty() && event->downloadingUrl.empty() && !HasLevelSet(saved.eventName))
+			LoadEventAssets(*event, saved.url, saved.version, true);
+	}
+}
+
 void DataManager::UpdateSpecialEvents()
 {
 	const std::vector<SpecialEventUserData> &listed = userData().specialEvents();

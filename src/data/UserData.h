@@ -220,6 +220,7 @@ public:
 		int64_t duration, int64_t endTime, bool hasSeen, bool save);
 	bool ChangeSpecialOfferStatus(const std::string &offerId, SpecialOfferStatus status, bool save);
 	bool ChangeSpecialOfferStatus(const std::string &offerId, bool hasSeen, bool save);
+	void RemoveSpecialOfferStatus(const std::string &offerId, bool save);
 
 	const std::vector<SpecialEventUserData> &specialEvents() const { return _specialEvents; }
 	const SpecialEventUserData *GetSpecialEvent(std::string_view eventName) const;

@@ -188,6 +188,14 @@ bool UserData::ChangeSpecialOfferStatus(const std::string &offerId, bool hasSeen
 		offerId, save, [hasSeen](SpecialOfferData &offer) { return std::exchange(offer.hasSeen, hasSeen) != hasSeen; });
 }
 
+void UserData::RemoveSpecialOfferStatus(const std::string &offerId, bool save)
+{
+	if(std::erase_if(_specialOffers, [&](const auto &offer) { return offer.id == offerId; })) {
+		Root().child(OFFERS).remove_child(offerId.c_str());
+		SaveIf(save);
+	}
+}
+
 const SpecialEventUserData *UserData::GetSpecialEvent(std::string_view eventName) const
 {
 	return Find(_specialEvents, eventName, &SpecialEventUserData::eventName);

@@ -70,6 +70,13 @@ TEST(SpecialEvents, ComeWithTheirOwnLevels)
 	EXPECT_GE(game.data->GetTotalLevelCount("Harvest"), 30);
 	EXPECT_TRUE(game.User().IsLevelSetUnlocked("Harvest", LevelMode::Casual));
 
+	// Lost from the cache, it comes again as soon as there is a network.
+	start();
+	EXPECT_FALSE(game.data->HasLevelSet("Harvest"));
+	GSEventManager::HandShakeCompleted(true);
+	network.answer();
+	EXPECT_GE(game.data->GetTotalLevelCount("Harvest"), 30);
+
 	// It is there again after a start, without the network.
 	network.cachedVersion = 3;
 	start();

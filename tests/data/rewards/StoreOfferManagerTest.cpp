@@ -32,5 +32,9 @@ TEST(StoreOffers, RunFromTheFirstLookToTheirEnd)
 	EXPECT_FALSE(offers.GetActiveSpecialOffer(true));
 	game.Restart();
 	EXPECT_EQ(game.User().GetSpecialOfferStatus("SpecialPack")->status, SpecialOfferStatus::Expired);
+	game.User().RemoveSpecialOfferStatus("SpecialPack", true);
+	game.Restart();
+	EXPECT_FALSE(game.User().GetSpecialOfferStatus("SpecialPack"));
+	EXPECT_TRUE(game.User().GetSpecialOfferStatus("StarterPack"));
 	StoreBiller::Open({});
 }
