@@ -29,7 +29,7 @@ public:
 	void OnStart();
 	void OnStop();
 
-	// Where hand and mask are drawn; empty for where they are.
+	// What hand and mask lie over: the HUD, or with "GUI" popups too.
 	std::string sortingLayerName;
 	// The screen is darkened but for the place.
 	bool isMaskEnabled = true;

@@ -7,6 +7,8 @@
 namespace {
 
 constexpr float MAX_PAN = .2f;
+// Degrees.
+constexpr float MAX_BACKGROUND_TURN = 15.f;
 
 }
 
@@ -31,6 +33,11 @@ void GameBackground::Pan(float ratio)
 {
 	const vec3 place = Owner().Position();
 	Owner().SetPosition(vec3(-MAX_PAN * ratio, place.y, place.z));
+}
+
+void GameBackground::Rotate(float ratio)
+{
+	Owner().SetRotation(glm::angleAxis(glm::radians(MAX_BACKGROUND_TURN * ratio), vec3(0.f, 1.f, 0.f)));
 }
 
 void GameBackground::Shake(float magnitude, float time, float maxMagnitudeTime, bool useUnscaledTime)

@@ -12,6 +12,8 @@ public:
 	void SetPicture(std::shared_ptr<const Sprite> picture) { content->SetSprite(std::move(picture)); }
 	// -1..1.
 	void Pan(float ratio);
+	// Turn about its upright middle.
+	void Rotate(float ratio);
 	void Shake(float magnitude, float time, float maxMagnitudeTime, bool useUnscaledTime);
 	// Darken by a share, or bring the light back.
 	void FadeToBlack(float amount, float time, float delay);

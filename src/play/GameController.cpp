@@ -71,8 +71,10 @@ void GameController::Created()
 void GameController::FirstFrame()
 {
 	_musicManager = MusicManager::Instance();
-	_levelSetName = SceneController::GetSceneArgument<std::string>("level_set_name").value_or(Level::mainLevelSetName);
-	_levelMode = LevelMode(SceneController::GetSceneArgument<int>("level_mode").value_or(int(LevelMode::Casual)));
+	const DataManager &data = *DataManager::Instance();
+	_levelSetName =
+		SceneController::GetSceneArgument<std::string>("level_set_name").value_or(data.currentLevelSetName());
+	_levelMode = LevelMode(SceneController::GetSceneArgument<int>("level_mode").value_or(int(data.currentLevelMode())));
 	_level = SceneController::GetSceneArgument<int>("level").value_or(20);
 	if(!SetLevelData()) {
 		Log::Error("There is no level " + Level::GetLevelId(_levelSetName, _levelMode, _level) + " to play");
@@ -289,7 +291,7 @@ void GameController::OnTutorialActionReady(TutorialAction *action)
 	if(name == "SlashPointRibbon" && bambooBar)
 		static_cast<TutorialPointAction *>(action)->SetProperties(bambooBar->ribbonPosition(), 1.5f);
 	else if(name == "NinjaPointSlashCounter" && slashCounter)
-		static_cast<TutorialPointAction *>(action)->SetProperties(slashCounter->Owner().WorldPosition(), 1.5f);
+		static_cast<TutorialPointAction *>(action)->SetProperties(slashCounter->center(), 1.5f);
 }
 
 void GameController::GoBackToMap(int levelToShow, bool openNewLevel)

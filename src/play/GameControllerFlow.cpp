@@ -126,8 +126,7 @@ bool GameController::UsePreBooster(BoosterType type, bool dropItemCount)
 	const bool addsBamboo = type == BoosterType::ExtraBamboo;
 	if(addsBamboo ? _gameMode != GameMode::Standard : targetSlashCount <= 0)
 		return false;
-	const vec3 target =
-		addsBamboo ? bambooBar->ribbonPosition() : slashCounter->Owner().WorldPosition() + vec3(0.f, -.32f, 0.f);
+	const vec3 target = addsBamboo ? bambooBar->ribbonPosition() : slashCounter->center();
 	_boosterCtrl->UsePreBooster(type, target, dropItemCount);
 	_isGameWaitPreBoostersForStart = true;
 	return true;

@@ -4,8 +4,14 @@
 
 namespace {
 
-constexpr float WARNING_ALPHA = .5f;
-constexpr float WARNING_FADE_TIME = .4f, WARNING_BLINK_TIME = .6f;
+constexpr float WARNING_FADE_TIME = .4f;
+
+// Its opacity, and the seconds that it takes to dim while it blinks.
+struct WarningLook {
+	float alpha, blinkTime;
+};
+// By type.
+constexpr WarningLook WARNING_LOOKS[] = {{0.f, 0.f}, {.5f, 1.f}, {.5f, .6f}, {.75f, .3f}};
 
 }
 
@@ -20,19 +26,18 @@ void SlashCountWarning::Created()
 	line->Owner().SetActive(false);
 }
 
-void SlashCountWarning::Show(bool show, bool withAnimation)
+void SlashCountWarning::SetWarningType(WarningTypes newType, bool withAnimation)
 {
-	if(show == isShown)
+	if(std::exchange(type, newType) == newType)
 		return;
-	isShown = show;
 	fading.Stop();
 	line->Owner().SetActive(true);
 	fading = Sequence(this)
-				 .To(Field(*line, &LineRenderer::color), Color(vec3(line->color), show ? WARNING_ALPHA : 0.f),
+				 .To(Field(*line, &LineRenderer::color), Color(vec3(line->color), WARNING_LOOKS[int(type)].alpha),
 					 withAnimation ? WARNING_FADE_TIME : 0.f)
 				 .Ease(Ease::OutQuad)
 				 .Then([this] {
-					 if(isShown)
+					 if(type != WarningTypes::None)
 						 Blink();
 					 else
 						 line->Owner().SetActive(false);
@@ -42,10 +47,10 @@ void SlashCountWarning::Show(bool show, bool withAnimation)
 
 void SlashCountWarning::Blink()
 {
-	fading =
-		Sequence(this)
-			.To(Field(*line, &LineRenderer::color), Color(vec3(line->color), WARNING_ALPHA * .6f), WARNING_BLINK_TIME)
-			.Ease(Ease::InOutSine)
-			.Loop(-1, Sequence::Repeat::BackAndForth)
-			.GameTime();
+	const WarningLook &look = WARNING_LOOKS[int(type)];
+	fading = Sequence(this)
+				 .To(Field(*line, &LineRenderer::color), Color(vec3(line->color), look.alpha * .6f), look.blinkTime)
+				 .Ease(Ease::InOutSine)
+				 .Loop(-1, Sequence::Repeat::BackAndForth)
+				 .GameTime();
 }

@@ -31,7 +31,7 @@ void SlashCounter::Enabled()
 	const auto hide = [this](bool withAnimation) {
 		return [this, withAnimation](auto &&...) {
 			if(screenWarning)
-				screenWarning->Show(false, withAnimation);
+				screenWarning->SetWarningType(SlashCountWarningType::None, withAnimation);
 		};
 	};
 	Listen(EventManager::OnStageCompleted, hide(true));
@@ -65,7 +65,8 @@ void SlashCounter::SetSlash(int count, bool withShake, bool withCountAnimation, 
 		Owner().Get<Animator>()->SetTrigger(isWarning ? "StartWarning" : "StopWarning");
 	}
 	if(screenWarning)
-		screenWarning->Show(count <= 1, withWarningFadeAnimation);
+		screenWarning->SetWarningType(
+			count <= 1 ? SlashCountWarningType::Mid : SlashCountWarningType::None, withWarningFadeAnimation);
 }
 
 void SlashCounter::ChangeSlashWithBooster(int count)

@@ -13,6 +13,8 @@ public:
 	void SetSlash(int count, bool withShake, bool withCountAnimation, bool withWarningFadeAnimation);
 	// A booster gave more slashes before the stage began.
 	void ChangeSlashWithBooster(int count);
+	// Where its number stands, in the world.
+	vec3 center() const { return counter->Owner().WorldPosition(); }
 
 protected:
 	void Created() override;

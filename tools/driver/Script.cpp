@@ -261,6 +261,8 @@ void Script::PlayUntil(const std::function<bool()> &isOver, double patience)
 			throw std::runtime_error("not won in time: " + Probe::State()["level"].dump());
 		const nlohmann::json state = Probe::State();
 		const bool isPlaying = isTrue("playing");
+		if(isPlaying && !state["popups"].empty())
+			throw std::runtime_error("not won without " + state["popups"].dump() + ": " + state["level"].dump());
 		const nlohmann::json &tutorial = state["tutorial"];
 		const std::string lesson = isPlaying && tutorial.is_object() ? tutorial["button"].get<std::string>() : "";
 		const auto slash = isPlaying ? SensiblePlayer::PickSlash(state["board"]) : std::nullopt;

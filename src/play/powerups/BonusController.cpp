@@ -21,7 +21,7 @@ constexpr float BONUS_DELAY = .45f;
 // How likely a bonus comes, beside the others that could; and what that can be raised to.
 constexpr float WEIGHT = 100.f, MOST_WEIGHT = 1e6f;
 constexpr float START_Z = -.5f;
-// Real seconds in which the first bonus of a player comes to rest in the air.
+// Real seconds in which a bonus that a lesson is about comes to rest in the air.
 constexpr float TIME_TO_STOP = 1.3f;
 // Units a second. A bonus from a low cut flies higher, so that each stays on the screen for about as long.
 constexpr vec3 SLOWEST(.5f, 5.2f, -.1f), FASTEST(1.f, 8.6f, -.4f);
@@ -158,16 +158,16 @@ void BonusController::GenerateBonus(
 			bonus.isActive = interactionEnable;
 			bonus.onCaught = [this](Bonus &caught) { OnBonusCought(caught); };
 			bonus.onMissed = [this](Bonus &missed) { OnBonusMissed(missed); };
-			const bool isTaught = CanTeach();
+			if(CanTeach())
+				gameController->StartTutorial(Tutorial::TUTORIAL_BONUS_TOUCH);
+			const bool isTaught = gameController->tutorialManager().IsAbout(type);
 			if(isTaught || IsTouchReminded())
 				bonus.RemindBonusTouch();
 			bonus.Throw(place, velocity);
 			gameController->levelStats().BonusThrowed(gameController->stage(), type);
 			EventManager::BonusThrowed(&bonus);
-			if(!isTaught)
-				co_return;
-			gameController->StartTutorial(Tutorial::TUTORIAL_BONUS_TOUCH);
-			gameController->SetGameSpeed(0.f, TIME_TO_STOP);
+			if(isTaught)
+				gameController->SetGameSpeed(0.f, TIME_TO_STOP);
 		},
 		THROW);
 }
@@ -194,7 +194,7 @@ void BonusController::OnTutorialComplete(const std::string &name)
 void BonusController::OnBonusCought(Bonus &bonus)
 {
 	// Time goes on before the bonus changes it.
-	if(gameController->tutorialManager().currentTutorialName() == Tutorial::TUTORIAL_BONUS_TOUCH)
+	if(gameController->tutorialManager().isWatchingBonus())
 		gameController->SetGameSpeed(1.f, .3f);
 	const vec3 place = PowerUpThrow::ToOverlay(bonus.Owner().WorldPosition());
 	switch(bonus.type()) {

@@ -14,6 +14,7 @@ public:
 	BoosterType boosterType() const { return type; }
 	// None empties the place.
 	void SetBoosterType(BoosterType type);
+	void SetNumber(int number) { badge->SetNumber(number); }
 	// Show what the player holds of it.
 	void SetItem(const InGameItem &item);
 	bool isBoosterEnabled() const { return _isBoosterEnabled; }

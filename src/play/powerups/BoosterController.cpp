@@ -38,6 +38,10 @@ void BoosterController::Enabled()
 	Listen(EventManager::OnInGameItemChanged, &BoosterController::OnInGameItemChanged);
 	Listen(EventManager::OnPopupLayerInvisible, &BoosterController::OnPopupLayerInvisible);
 	Listen(EventManager::OnTutorialActionReady, &BoosterController::OnTutorialActionReady);
+	Listen(EventManager::OnTutorialActionEnd, [this](TutorialAction *action) {
+		if(action->type() == TutorialActionType::Booster)
+			ShowStock(static_cast<TutorialBoosterAction *>(action)->boosterType(), 0);
+	});
 	Listen(EventManager::OnScreenChanged, [this] { confirmPopup->SetWidth(gameController->gameBoard().size().x); });
 	Listen(EventManager::OnBossSmokeStart, [this] { isSmoking = true; });
 	Listen(EventManager::OnBossSmokeEnd, [this] { isSmoking = false; });
@@ -51,6 +55,8 @@ void BoosterController::Enabled()
 		bombUseCountInLevel = 0;
 		isSmoking = isBreathSpent = isTutorialMode = false;
 		willBoosterPurchase = BoosterType::None;
+		for(const auto &[type, name] : EnumValues<BoosterType>)
+			ShowStock(type, 0);
 		CancelThunderbolt();
 	});
 	const auto cancel = [this](auto &&...) { CancelThunderbolt(); };
@@ -131,6 +137,7 @@ void BoosterController::OnTutorialActionReady(TutorialAction *action)
 	if(action->type() == TutorialActionType::Booster) {
 		auto *booster = static_cast<TutorialBoosterAction *>(action);
 		booster->SetProperties(gameController->gameBoard().GetBoosterPosition(booster->boosterType()), BUTTON_HOLE);
+		ShowStock(booster->boosterType(), 1);
 	} else if(action->name() == "ThunderboltIronSelect") {
 		static_cast<TutorialTouchAction *>(action)->SetProperties(
 			powerUpController->FirstObstaclePoint(), 0.f, BUTTON_HOLE);
@@ -138,6 +145,14 @@ void BoosterController::OnTutorialActionReady(TutorialAction *action)
 		ShowConfirmPopup(false);
 		static_cast<TutorialTouchAction *>(action)->SetProperties(confirmPopup->OkPosition(), 180.f, BUTTON_HOLE);
 	}
+}
+
+void BoosterController::ShowStock(BoosterType type, int least)
+{
+	const InGameItem *item = DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type));
+	for(const Ref<BoosterButton> &button : gameController->gameBoard().boosterButtons())
+		if(item && button->boosterType() == type)
+			button->SetNumber(std::max(item->count(), least));
 }
 
 void BoosterController::OnInGameItemChanged(InGameItem *item)

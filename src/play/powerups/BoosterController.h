@@ -34,6 +34,8 @@ private:
 	// Tutorials: whether the running step asks for that, and where it is to point.
 	bool IsTaught(BoosterType type) const;
 	void OnTutorialActionReady(TutorialAction *action);
+	// What a lesson needs it lends, so the button shows so many at least.
+	void ShowStock(BoosterType type, int least);
 
 	void OnInGameItemChanged(InGameItem *item);
 	void OnPopupLayerInvisible();

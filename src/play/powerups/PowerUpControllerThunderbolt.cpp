@@ -89,9 +89,7 @@ vec2 PowerUpController::FirstObstaclePoint() const
 void PowerUpController::OnIronEdgeTouched(Button *point)
 {
 	SelectObstacle(static_cast<ObstacleSelectPoint *>(point)->obstacle());
-	TutorialManager &tutorials = gameController->tutorialManager();
-	if(tutorials.currentAction() && tutorials.currentAction()->name() == "ThunderboltIronSelect")
-		tutorials.CurrentActionCompleted(true);
+	gameController->tutorialManager().UserTouched("ThunderboltIronSelect");
 }
 
 void PowerUpController::SelectObstacle(BaseObstacle *obstacle)

@@ -10,8 +10,15 @@ constexpr float SHOW_TIME = .3f, HIDE_TIME = .2f;
 
 }
 
+void TutorialAsset::Describe(Description<TutorialAsset> &d)
+{
+	d.Field("duration", &TutorialAsset::duration);
+}
+
 void TutorialAsset::Enabled()
 {
+	if(duration > 0.f)
+		Sequence(this).Wait(duration).Then([this] { Hide(); });
 	for(Renderer *picture : Owner().GetAllBelow<Renderer>()) {
 		const Color full = picture->color;
 		picture->color.a = 0.f;

@@ -4,10 +4,12 @@
 #include <cmath>
 #include <utility>
 
+#include "core/Config.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
 #include "play/GameController.h"
+#include "play/powerups/PowerUpThrow.h"
 #include "services/AnalyticsManager.h"
 
 namespace {
@@ -16,6 +18,10 @@ namespace {
 constexpr float TIME_TO_WATCH = .9f;
 // Who cuts elsewhere so often wants to cut there.
 constexpr int MOST_REFUSALS = 2;
+// Real seconds until a thrown bonus hangs still, and the look of the mask around it.
+constexpr float TIME_TO_HANG = 1.25f, BONUS_HOLE = 1.75f, BONUS_DARKNESS = .25f;
+// In front of popups, which otherwise cover hand and mask.
+constexpr float OVER_POPUPS = -4.f;
 // How far from the middle of a hole the finger's tip is, as a share of the hole's size.
 constexpr float TIP = .4f;
 
@@ -61,6 +67,17 @@ void TutorialManager::Enabled()
 	Listen(EventManager::OnStageCompleted, [this](auto &&...) {
 		if(isRunning)
 			Complete();
+	});
+	Listen(EventManager::OnBonusThrowed, [this](Bonus *bonus) {
+		if(!IsAbout(bonus->type()))
+			return;
+		_watchingBonus = bonus;
+		Run(
+			[this]() -> Routine {
+				co_await Wait::RealSeconds(TIME_TO_HANG);
+				ShowPointers();
+			},
+			NEXT);
 	});
 	Listen(EventManager::OnBonusUsed, [this](auto &&...) {
 		if(IsAt(TutorialActionType::Bonus))
@@ -135,6 +152,14 @@ bool TutorialManager::CanTeach(const std::string &name) const
 {
 	return !hasActiveTutorial() && !DataManager::Instance()->IsTutorialCompleted(name) &&
 		   TutorialSuitableForThisLevel(name);
+}
+
+bool TutorialManager::IsAbout(BonusType type) const
+{
+	if(!IsAt(TutorialActionType::Bonus))
+		return false;
+	const BonusType wanted = static_cast<const TutorialBonusAction &>(*_currentAction).bonusType();
+	return wanted == BonusType::None || wanted == type;
 }
 
 bool TutorialManager::CanBeDone(const TutorialAction &action) const
@@ -223,22 +248,38 @@ void TutorialManager::ShowPointers()
 		PointAt(touch.point(), touch.circleSize(), .5f, touch.angle());
 		break;
 	}
+	case TutorialActionType::Bonus:
+		// A hand of its own flies with it.
+		if(_watchingBonus)
+			ShowMask(PowerUpThrow::ToOverlay(_watchingBonus->Owner().WorldPosition()), BONUS_HOLE, BONUS_DARKNESS);
+		break;
 	default:
 		break;
 	}
 }
 
+float TutorialManager::Depth() const
+{
+	return _currentAction->sortingLayerName == Config::sortingLayerNameGUI ? OVER_POPUPS : 0.f;
+}
+
+void TutorialManager::ShowMask(vec2 place, float holeSize, float darkness)
+{
+	Object *object = _currentAction->isMaskEnabled ? Template::Instantiate("Tutorial/Mask") : nullptr;
+	if(!object)
+		return;
+	object->SetPosition(object->Position() + vec3(0.f, 0.f, Depth()));
+	mask = object->Get<TutorialMask>();
+	mask->Show(place, holeSize, darkness);
+}
+
 void TutorialManager::PointAt(vec2 place, float holeSize, float darkness, float angle)
 {
-	if(_currentAction->isMaskEnabled)
-		if(Object *object = Template::Instantiate("Tutorial/Mask")) {
-			mask = object->Get<TutorialMask>();
-			mask->Show(place, holeSize, darkness);
-		}
+	ShowMask(place, holeSize, darkness);
 	const float up = glm::radians(angle + 90.f);
 	const vec2 tip = place - vec2(std::cos(up), std::sin(up)) * TIP * holeSize;
 	TutorialHand &pointing = ShowHand("Tutorial/Hand");
-	pointing.StartPointAnimation(vec3(tip, pointing.Owner().WorldPosition().z), angle);
+	pointing.StartPointAnimation(vec3(tip, pointing.Owner().WorldPosition().z + Depth()), angle);
 }
 
 TutorialHand &TutorialManager::ShowHand(const std::string &prefab)
@@ -261,6 +302,7 @@ void TutorialManager::EndAction()
 {
 	StopRoutine(NEXT);
 	HidePointers();
+	_watchingBonus = nullptr;
 	HideAsset(_actionAsset);
 	LogAction("Complete");
 	std::exchange(_currentAction, nullptr)->OnStop();
@@ -276,6 +318,12 @@ void TutorialManager::CurrentActionCompleted(bool autoStartNextAction)
 	SetReady(_actionIndex + 1);
 	if(autoStartNextAction)
 		StartCurrentAction();
+}
+
+void TutorialManager::UserTouched(const std::string &actionName)
+{
+	if(IsAt(TutorialActionType::Touch) && _currentAction->name() == actionName)
+		CurrentActionCompleted(true);
 }
 
 void TutorialManager::GoOn()

@@ -9,6 +9,7 @@
 #include "play/tutorial/TutorialHand.h"
 #include "play/tutorial/TutorialMask.h"
 
+class Bonus;
 class GameController;
 
 // Teaches the game while it is played: leads the player through a tutorial, step by step, with a hand that shows what
@@ -29,10 +30,16 @@ public:
 	TutorialAction *currentAction() const { return _currentAction.get(); }
 	// Whether the tutorial fits the running level, is new to the player, and disturbs no other.
 	bool CanTeach(const std::string &name) const;
+	// Whether the running step waits for such a bonus: it is to hang in the air until the player has caught it.
+	bool IsAbout(BonusType type) const;
+	// Such a one has been thrown.
+	bool isWatchingBonus() const { return bool(_watchingBonus); }
 
 	// Steps that wait for others to place them are started and completed by these.
 	void StartCurrentAction();
 	void CurrentActionCompleted(bool autoStartNextAction);
+	// The player has touched what the step of that name is about.
+	void UserTouched(const std::string &actionName);
 
 	// Whether the player can use his sword now.
 	bool AllowsSlashes() const;
@@ -58,6 +65,9 @@ private:
 	void ShowPointers();
 	// Darken all but the place, and let a finger point at it. At angle 0 it points up.
 	void PointAt(vec2 place, float holeSize, float darkness, float angle);
+	void ShowMask(vec2 place, float holeSize, float darkness);
+	// How far in front of their usual places hand and mask are drawn.
+	float Depth() const;
 	TutorialHand &ShowHand(const std::string &prefab);
 	void HidePointers();
 	void EndAction();
@@ -82,6 +92,8 @@ private:
 
 	Ref<TutorialHand> hand;
 	Ref<TutorialMask> mask;
+	// What the running step is about, once it has been thrown.
+	Ref<Bonus> _watchingBonus;
 	// Words and pictures for the whole tutorial, and for the running step.
 	Ref<TutorialAsset> _tutorialAsset, _actionAsset;
 };

@@ -23,6 +23,18 @@ protected:
 			 << to.y + margin.y << " 0.3";
 		Do(line.str());
 	}
+	// Start a tutorial of these steps in level 1.
+	void Teach(const std::string &steps)
+	{
+		pugi::xml_document document;
+		document.load_string(("<t name='Own' level='0' levelMode=''><actions>" + steps + "</actions></t>").c_str());
+		auto &all = const_cast<std::vector<TutorialData> &>(*Data().tutorialsData());
+		std::erase_if(all, [](const TutorialData &tutorial) { return tutorial.name() == "Own"; });
+		all.emplace_back(document.document_element());
+		Open(1);
+		ASSERT_TRUE(Tutorials().SetTutorial("Own"));
+		ASSERT_TRUE(Tutorials().StartTutorial());
+	}
 	// Do what the tutorial shows, or just touch the board.
 	void Follow(const TutorialAction &action)
 	{
@@ -89,17 +101,39 @@ TEST_F(TutorialTest, ComesAgainUntilItIsLearned)
 // One that wants a certain cut, and shows it where the board is not.
 TEST_F(TutorialTest, GivesWayToWhoInsistsOnAnotherCut)
 {
-	pugi::xml_document document;
-	document.load_string("<t name='Strict' level='0' levelMode=''><actions><a type='Slash'>9,9,8,8</a></actions></t>");
-	const_cast<std::vector<TutorialData> &>(*Data().tutorialsData()).emplace_back(document.document_element());
-	Open(1);
-	ASSERT_TRUE(Tutorials().SetTutorial("Strict"));
-	ASSERT_TRUE(Tutorials().StartTutorial());
+	Teach("<a type='Slash'>9,9,8,8</a>");
 	for(const bool isCut : {false, false, true}) {
 		Slash({-2.5f, 1.f}, {2.5f, 1.f});
 		EXPECT_EQ(Level().shapePercent() < 1.f, isCut);
 	}
 	EXPECT_FALSE(Tutorials().hasActiveTutorial());
+}
+
+TEST_F(TutorialTest, StopsTimeForTheBonusThatItIsAbout)
+{
+	Teach("<a type='Bonus'>Ice</a>");
+	Do("bonus Shield\nwait 1");
+	EXPECT_EQ(Level().gameSpeed(), 1.f);
+	Do("wait 4\nbonus Ice\nwait 3");
+	EXPECT_EQ(Level().gameSpeed(), 0.f);
+	EXPECT_TRUE(Object::FindInScene("Tutorial/Mask"));
+	Do("press Bonus\nwait 1");
+	EXPECT_EQ(Level().gameSpeed(), 1.f);
+	EXPECT_FALSE(Object::FindInScene("Tutorial/Mask"));
+	EXPECT_TRUE(Data().IsTutorialCompleted("Own"));
+}
+
+TEST_F(TutorialTest, PointsAtWhatLiesOverTheHud)
+{
+	const auto depthOfHand = [this](const std::string &layer) {
+		Teach("<a type='Point' sortingLayer='" + layer + "'>0,0,1,0</a>");
+		return Object::FindInScene("Tutorial/Hand")->WorldPosition().z;
+	};
+	const float overHud = depthOfHand("GameGUI");
+	Do("press Pause\nuntil popup Pause");
+	const float popup = Object::FindInScene("Popup - Pause")->WorldPosition().z;
+	EXPECT_GT(overHud, popup);
+	EXPECT_LT(depthOfHand("GUI"), popup);
 }
 
 TEST_F(TutorialTest, StopsTimeUntilTheFirstSmokeIsBlownAway)
