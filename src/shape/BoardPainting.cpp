@@ -2,11 +2,14 @@
 
 #include <algorithm>
 #include <glm/gtc/matrix_transform.hpp>
+#include <numbers>
 
 #include "core/Config.h"
+#include "core/Device.h"
 #include "core/Math.h"
 #include "engine/base/Log.h"
 #include "engine/render/GpuObject.h"
+#include "engine/render/Graphics.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/render/MeshShapes.h"
 #include "engine/render/RenderImage.h"
@@ -234,6 +237,14 @@ void Painting::DrawInk(const LevelShapeData &shape)
 	Draw(line.ToMesh(), Texture::Load("Textures/Ink"), board, INK);
 }
 
+// Whether the screen is so fine that a copy of half the size would look softer. Painting takes its time between two
+// stages, most of all without a graphics card.
+bool ShowsAllPixels(const Texture &surface)
+{
+	const float perUnit = float(Graphics::ScreenSize().y) / Device::orthoScreenHeight();
+	return perUnit * std::numbers::sqrt2_v<float> > float(surface.Size().y) * MeshCreator::TEXTURE_SCALE;
+}
+
 }
 
 std::shared_ptr<Texture> PaintBoard(
@@ -241,7 +252,7 @@ std::shared_ptr<Texture> PaintBoard(
 {
 	if(!GpuObject::HasContext())
 		return surface;
-	const bool isFine = style.quality.materialQuality != QualityLevel::Low;
+	const bool isFine = style.quality.materialQuality != QualityLevel::Low && ShowsAllPixels(*surface);
 	Painting painting(surface->Size() / (isFine ? 1 : 2), offset);
 	painting.DrawSurface(surface, stage.shape);
 	painting.DrawBorder(stage.shape, style.shapeBorders);

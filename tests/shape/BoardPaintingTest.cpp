@@ -36,12 +36,25 @@ TEST(BoardPainting, DrawsInkAlongTheOutline)
 	const std::shared_ptr<Texture> surface = Texture::Load("Textures/Bamboo");
 	// The board reaches from .3 to .7 of the picture.
 	const std::shared_ptr<Texture> board = PaintBoard(surface, SquareBoard(), style, vec2(.5f));
-	EXPECT_EQ(board->Size(), surface->Size());
 	EXPECT_LT(BrightnessAt(board, {.3f, .45f}), .2f);
 	EXPECT_LT(BrightnessAt(board, {.55f, .698f}), .2f);
 	EXPECT_GT(BrightnessAt(board, {.45f, .45f}), .3f);
+	Graphics::Stop();
+}
 
+TEST(BoardPainting, IsAsFineAsTheScreenAndTheQuality)
+{
+	Files::SetResourceFolder(BUILD_DIR "/resources");
+	ASSERT_TRUE(Graphics::IsRunning() || Graphics::StartWithoutWindow());
+	const ivec2 usual = Graphics::ScreenSize();
+	BoardStyle style = BambooStyle();
+	const std::shared_ptr<Texture> surface = Texture::Load("Textures/Bamboo");
+	auto paintedSize = [&] { return PaintBoard(surface, SquareBoard(), style, vec2(.5f))->Size(); };
+	EXPECT_EQ(paintedSize(), surface->Size() / 2);
+	Graphics::SetScreenSize(usual * 2);
+	EXPECT_EQ(paintedSize(), surface->Size());
 	style.quality.materialQuality = QualityLevel::Low;
-	EXPECT_EQ(PaintBoard(surface, SquareBoard(), style, vec2(.5f))->Size(), surface->Size() / 2);
+	EXPECT_EQ(paintedSize(), surface->Size() / 2);
+	Graphics::SetScreenSize(usual);
 	Graphics::Stop();
 }
