@@ -104,7 +104,7 @@ Camera &Camera::Overlay()
 		object.Persist();
 		object.SetPosition({0.f, 0.f, -10.f});
 		Camera &camera = object.Add<Camera>();
-		camera.depth = 1000;
+		camera.depth = OverlayDepth;
 		camera.layers = 1u << OverlayLayer;
 		overlay = camera;
 	}

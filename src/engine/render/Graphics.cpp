@@ -173,9 +173,10 @@ void Draw(const Camera &camera, const RenderImage *image, std::vector<const Rend
 		painter->ApplyRamp(*camera.colorRamp, camera.rampAmount, view.pixels);
 }
 
+// The overlay, and what has a camera above it.
 bool IsOverlay(const Camera &camera)
 {
-	return camera.layers == 1u << Camera::OverlayLayer;
+	return camera.depth >= Camera::OverlayDepth;
 }
 
 // Draw what lies below the overlay.

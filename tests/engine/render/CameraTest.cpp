@@ -69,6 +69,16 @@ TEST_F(CameraTest, DrawsItsLayersAndTheOverlayAboveAll)
 	AddSquare({0.f, 0.f, 5.f}, Blue).Owner().SetLayer(Camera::OverlayLayer);
 	Draw();
 	EXPECT_COLOR(At(0.f, 0.f), Blue);
+
+	// Only what has a camera of its own stands above that, such as an advert.
+	Camera &advert = Object::Create("advert").Add<Camera>();
+	advert.Owner().SetPosition({0.f, 0.f, -10.f});
+	advert.target = camera->target;
+	advert.halfHeight = 4.f;
+	advert.depth = Camera::OverlayDepth + 1;
+	advert.layers = 1u << 3;
+	Draw();
+	EXPECT_COLOR(At(0.f, 0.f), Red);
 }
 
 TEST_F(CameraTest, MapsColorsByBrightness)
