@@ -18,7 +18,7 @@ uniform float depthOfView;
 in vec2 glyphEdge;
 #endif
 
-#if defined(LIT) || defined(SHADOWED) || defined(MASKED)
+#if defined(LIT) || defined(MASKED)
 in vec3 world;
 #endif
 
@@ -59,15 +59,14 @@ vec4 Burn(vec4 cold)
 #if defined(LIT) || defined(SHADOWED)
 #ifdef SHADOWS
 uniform highp sampler2D shadowMap;
-uniform mat4 toShadowMap;
+in vec3 onShadowMap;
 uniform float farthest;
 
 // How much of the key light arrives, by how near surfaces towards the light are on average and how much that varies.
 float Sunlight()
 {
-	vec3 at = (toShadowMap * vec4(world, 1.)).xyz;
-	vec2 near = texture(shadowMap, at.xy).rg;
-	float behind = max(min(at.z, farthest) - near.x - .03, 0.);
+	vec2 near = texture(shadowMap, onShadowMap.xy).rg;
+	float behind = max(min(onShadowMap.z, farthest) - near.x - .03, 0.);
 	float variance = max(near.y - near.x * near.x, .0004);
 	return clamp(1.15 * variance / (variance + behind * behind) - .15, 0., 1.);
 }
@@ -122,7 +121,10 @@ vec4 Illuminate(vec4 surface, vec4 picture)
 	vec3 light = mix(ambientBelow, ambientAbove, n.y * .5 + .5) + lightColor * lit;
 
 	float glint = max(dot(n, normalize(toLight + toEye)), 0.);
-	float shine = shininess * (pow(glint, 60.) * .7 + pow(glint, 9.) * .12) * (.25 + .75 * sun);
+	// To the 60th and to the 9th power.
+	float glint4 = glint * glint * glint * glint, glint8 = glint4 * glint4, glint16 = glint8 * glint8;
+	float sharpGlint = glint16 * glint16 * glint16 * glint8 * glint4, softGlint = glint8 * glint;
+	float shine = shininess * (sharpGlint * .7 + softGlint * .12) * (.25 + .75 * sun);
 	float rim = 1. - max(dot(n, toEye), 0.);
 	rim = rim * rim * rim * max(n.y * .6 + .5 - n.x * .4, 0.) * .35;
 

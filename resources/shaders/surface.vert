@@ -25,8 +25,13 @@ out vec2 place;
 #ifdef TEXT
 out vec2 glyphEdge;
 #endif
-#if defined(LIT) || defined(SHADOWED) || defined(MASKED)
+#if defined(LIT) || defined(MASKED)
 out vec3 world;
+#endif
+#ifdef SHADOWS
+// The light falls in parallel, so this needs no more work at each pixel.
+uniform mat4 toShadowMap;
+out vec3 onShadowMap;
 #endif
 #ifdef LIT
 out vec3 facing;
@@ -65,8 +70,11 @@ void main()
 #ifdef TEXT
 	glyphEdge = edge;
 #endif
-#if defined(LIT) || defined(SHADOWED) || defined(MASKED)
+#if defined(LIT) || defined(MASKED)
 	world = there.xyz;
+#endif
+#ifdef SHADOWS
+	onShadowMap = (toShadowMap * there).xyz;
 #endif
 #ifdef LIT
 	facing = mat3(toWorld) * normal;

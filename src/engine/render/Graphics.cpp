@@ -127,12 +127,15 @@ DrawList MakeList(const Viewpoint &view, std::vector<Seen> &seen)
 	return list;
 }
 
-void SetLight()
+// Light the next pictures. Only what lies on these layers casts shadows.
+void SetLight(uint32_t layers)
 {
 	const LightValues light = Light::KeyValues();
 	std::vector<const Renderer *> casters;
 	if(shadows)
-		std::ranges::copy_if(Renderer::All(), std::back_inserter(casters), &Renderer::CastsShadow);
+		std::ranges::copy_if(Renderer::All(), std::back_inserter(casters), [layers](const Renderer *renderer) {
+			return layers >> renderer->Owner().Layer() & 1 && renderer->CastsShadow();
+		});
 	if(casters.empty())
 		return painter->SetLight(light, nullptr);
 	constexpr float reach = LightValues::ShadowReach;
@@ -179,9 +182,12 @@ bool IsOverlay(const Camera &camera)
 	return camera.depth >= Camera::OverlayDepth;
 }
 
+constexpr uint32_t ALL_LAYERS = ~0u;
+
 // Draw what lies below the overlay.
 void DrawScene(const RenderImage *image, std::vector<const Renderer *> &seen)
 {
+	SetLight(ALL_LAYERS);
 	BindScreen(image);
 	glClearColor(0.f, 0.f, 0.f, 1.f);
 	glClear(GL_COLOR_BUFFER_BIT);
@@ -201,19 +207,21 @@ void DrawShadedScene(const RenderImage *image, std::vector<const Renderer *> &se
 		DrawScene(shade.get(), seen);
 	} else {
 		for(const Camera *camera : Camera::All())
-			if(camera->target)
+			if(camera->target) {
+				SetLight(camera->layers);
 				Draw(*camera, image, seen);
-			else if(!IsOverlay(*camera))
+			} else if(!IsOverlay(*camera))
 				for(const Seen &one : FindSeen(camera->GetViewpoint(), camera->layers))
 					seen.push_back(one.renderer);
 	}
 	shade->CopyTo(image);
+	// The scene is mostly not drawn, so the shadows that it casts aren't either.
+	SetLight(1u << Camera::OverlayLayer);
 }
 
 // Draw everything into the image, or without one into the window.
 void Draw(const RenderImage *image, std::vector<const Renderer *> &seen)
 {
-	SetLight();
 	(isInShade ? DrawShadedScene : DrawScene)(image, seen);
 	for(const Camera *camera : Camera::All())
 		if(IsOverlay(*camera))
