@@ -12,6 +12,7 @@ public:
 
 	SlashHit TestSlash(const Slash &slash) const override;
 	SlashHit TestBody(const Slash &slash) const override;
+	std::vector<HitShape> HitShapes() const override { return {HitShape::Circle(position(), radius)}; }
 	void OnBoardCut(const BoardCut &cut) override;
 	void CutInAir(const Slash &slash) override;
 	bool IsSliceableIron() const override { return !cycle->isInvisible(); }

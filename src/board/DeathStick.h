@@ -10,6 +10,7 @@ public:
 
 	void Init(BoardKeeper *keeper, BoundaryShape &board, const LevelDeathStickData &data);
 
+	std::vector<HitShape> HitShapes() const override { return {HitShape::Polygon(shape().BoardOutline().points)}; }
 	void OnBoardCut(const BoardCut &cut) override;
 	void CutInAir(const Slash &slash) override;
 

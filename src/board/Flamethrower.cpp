@@ -73,20 +73,34 @@ void Flamethrower::Spit(int count, float size, float lifetime, float speed)
 	}
 }
 
+std::vector<Flamethrower::HotSpot> Flamethrower::HotSpots() const
+{
+	std::vector<HotSpot> spots;
+	if(_flame != Flame::Burning && _flame != Flame::Dying)
+		return spots;
+	const Object &board = *Owner().Parent();
+	for(const Particle &particle : fire->Particles())
+		if(const float age = particle.age / particle.lifetime; age < HIT_AGE)
+			spots.push_back({vec2(board.ToLocal(particle.position)), particle.size * (.3f + age) * HIT_SHARE / 2.f});
+	return spots;
+}
+
 SlashHit Flamethrower::TestSlash(const Slash &slash) const
 {
-	if((_flame != Flame::Burning && _flame != Flame::Dying) || (slash.isOutside && !unbinded()))
+	if(slash.isOutside && !unbinded())
 		return {};
-	const Object &board = *Owner().Parent();
-	for(const Particle &particle : fire->Particles()) {
-		const float age = particle.age / particle.lifetime;
-		const vec2 place = vec2(board.ToLocal(particle.position));
-		vec2 contact;
-		if(age < HIT_AGE && Math::CircleCollidesSegment(
-								place, particle.size * (.3f + age) * HIT_SHARE / 2.f, slash.from, slash.to, contact))
+	for(const HotSpot &spot : HotSpots())
+		if(vec2 contact; Math::CircleCollidesSegment(spot.center, spot.radius, slash.from, slash.to, contact))
 			return {SlashHit::Effect::Damage, vec3(contact, Owner().Position().z), "FlamehrowersFlame"};
-	}
 	return {};
+}
+
+std::vector<HitShape> Flamethrower::HitShapes() const
+{
+	std::vector<HitShape> shapes;
+	for(const HotSpot &spot : HotSpots())
+		shapes.push_back(HitShape::Circle(spot.center, spot.radius));
+	return shapes;
 }
 
 void Flamethrower::Detach()

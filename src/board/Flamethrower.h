@@ -17,6 +17,7 @@ public:
 	Flame flame() const { return _flame; }
 
 	SlashHit TestSlash(const Slash &slash) const override;
+	std::vector<HitShape> HitShapes() const override;
 	void Detach() override;
 
 	// Where the fire comes out.
@@ -26,6 +27,12 @@ protected:
 	void UpdateLogic(float delta) override;
 
 private:
+	struct HotSpot {
+		vec2 center;
+		float radius;
+	};
+	// The flames that hurt now.
+	std::vector<HotSpot> HotSpots() const;
 	void Spit(int count, float size, float lifetime, float speed);
 
 	float reach = 1.5f;

@@ -19,6 +19,7 @@ public:
 	{
 		return isInvisible() ? SlashHit() : BaseObstacle::TestBody(slash);
 	}
+	std::vector<HitShape> HitShapes() const override { return {HitShape::Polygon(shape().BoardOutline().points)}; }
 	void OnBoardCut(const BoardCut &cut) override;
 
 protected:

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "board/HitShape.h"
 #include "board/ObjectOnShape.h"
 #include "board/Slash.h"
 #include "board/TravelPath.h"
@@ -22,6 +23,8 @@ public:
 	virtual void CutInAir(const Slash &) {}
 	// Where no star decides which side of a cut stays, most of these do.
 	virtual bool HoldsItsSide() const { return false; }
+	// What a slash meets there, as far as the object's picture does not tell.
+	virtual std::vector<HitShape> HitShapes() const { return {}; }
 	// The player can see that only a power slash gets through.
 	virtual bool IsSliceableIron() const { return false; }
 	// Leave the board's lists and stand still. It stays where it is until something takes it away.

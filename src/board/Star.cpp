@@ -73,6 +73,14 @@ SlashHit Star::TestSlash(const Slash &slash) const
 	return {SlashHit::Effect::Damage, vec3(place, Owner().Position().z), Name()};
 }
 
+std::vector<HitShape> Star::HitShapes() const
+{
+	if(hitRadius() == radius())
+		return {};
+	return {HitShape::Circle(position(), radius(), HitShape::BODY), HitShape::Circle(position(), .03f),
+		HitShape::Circle(position(), hitRadius())};
+}
+
 void Star::OnBoardCut(const BoardCut &cut)
 {
 	if(_coreStatus == StarStatus::Frozen && cut.TakesAway(position()))

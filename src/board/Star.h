@@ -30,6 +30,7 @@ public:
 
 	bool IsCollideWithSegment(vec2 point1, vec2 point2, vec2 &place) const;
 	SlashHit TestSlash(const Slash &slash) const override;
+	std::vector<HitShape> HitShapes() const override;
 	void OnBoardCut(const BoardCut &cut) override;
 
 	void SetScale(float scale);

@@ -66,21 +66,33 @@ void WindBlade::Detach()
 	Machine::Detach();
 }
 
+std::array<ShapePoint, 4> WindBlade::OutlineOf(const Object &blade) const
+{
+	const vec2 place = position() + vec2(blade.Position());
+	const vec2 half = bladeSize * blade.Scale().x / 2.f;
+	const auto corner = [&](float x, float y) {
+		const vec2 at = Math::RotateVector(vec2(x, y) * half, blade.Angle()) + place;
+		return ShapePoint{.x = at.x, .y = at.y};
+	};
+	return {corner(-1, 1), corner(1, 1), corner(1, -1), corner(-1, -1)};
+}
+
 SlashHit WindBlade::TestSlash(const Slash &slash) const
 {
 	if(slash.isOutside)
 		return {};
 	for(const Ref<Object> &blade : blades) {
-		const vec2 place = position() + vec2(blade->Position());
-		const vec2 half = bladeSize * blade->Scale().x / 2.f;
-		const auto corner = [&](float x, float y) {
-			const vec2 at = Math::RotateVector(vec2(x, y) * half, blade->Angle()) + place;
-			return ShapePoint{.x = at.x, .y = at.y};
-		};
-		const ShapePoint outline[] = {corner(-1, 1), corner(1, 1), corner(1, -1), corner(-1, -1)};
 		vec2 contact;
-		if(Math::SegmentCollidesSegments(outline, slash.from, slash.to, contact))
+		if(Math::SegmentCollidesSegments(OutlineOf(*blade), slash.from, slash.to, contact))
 			return {SlashHit::Effect::Damage, vec3(contact, Owner().Position().z), "WindBlade"};
 	}
 	return {};
+}
+
+std::vector<HitShape> WindBlade::HitShapes() const
+{
+	std::vector<HitShape> shapes = {HitShape::Circle(position(), radius)};
+	for(const Ref<Object> &blade : blades)
+		shapes.push_back(HitShape::Polygon(OutlineOf(*blade)));
+	return shapes;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 #include "board/Machine.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/render/TrailRenderer.h"
@@ -13,6 +15,7 @@ public:
 	void Init(BoardKeeper *keeper, BoundaryShape &board, const LevelWindBladeData &data);
 
 	SlashHit TestSlash(const Slash &slash) const override;
+	std::vector<HitShape> HitShapes() const override;
 	void Detach() override;
 
 	// Marks how far the blades reach.
@@ -24,6 +27,8 @@ protected:
 	void UpdateTransform(float delta) override;
 
 private:
+	std::array<ShapePoint, 4> OutlineOf(const Object &blade) const;
+
 	float orbit = 1.5f;
 	vec2 bladeSize{0.f};             // at scale 1
 	std::vector<Ref<Object>> blades; // the leading one first

@@ -88,6 +88,8 @@ void GameController::FirstFrame()
 	SetSwordCount(_defaultSwordCount, false);
 	SetScene();
 	InitScoreKeeper();
+	if(DataManager::Instance()->isDebugModeEnable())
+		debugLabel = Template::Instantiate("Debug Label", hudContainer.Get())->Get<Label>();
 
 	SetInteractionEnabled(false);
 	StartGame(.5f);

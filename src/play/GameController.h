@@ -469,6 +469,7 @@ protected:
 	Ref<SpriteRenderer> bossPanel;
 	Ref<Boss> _boss;
 	Ref<SlashCounter> slashCounter;
+	Ref<Label> debugLabel; // for those who try levels out
 	Ref<BuddhaFx> buddhaFx;
 	Ref<Object> refreshPanel;
 	Sequence refreshAnimation;

@@ -6,12 +6,14 @@
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "core/HapticFeedback.h"
+#include "core/Utils.h"
 #include "data/DataManager.h"
 #include "data/UserLevelData.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/Template.h"
 #include "level/Level.h"
 #include "play/GameController.h"
+#include "play/HitShapeLines.h"
 #include "stagecraft/QualityManager.h"
 
 namespace {
@@ -49,6 +51,26 @@ bool HasBoss(const LevelStageData &stage)
 {
 	return stage.gameMode == GameMode::Boss && stage.boss.type != BossType::None &&
 		   DataManager::Instance()->GetBoss(stage.boss.type);
+}
+
+// How a stage is made easier or harder, for those who try levels out.
+std::string Tell(const UserLevelDifficultyData &difficulty, int stage)
+{
+	if(difficulty.level < 0)
+		return "No difficulty data";
+	const auto [hitArea, speed] = difficulty.GetPhysicsModifiers(stage);
+	std::string text = "Difficulty Level: " + std::to_string(difficulty.difficulty) +
+					   "\nPercentage Delta: " + Utils::ConvertToString(difficulty.GetShapePercentageDelta(stage)) +
+					   "\nHit Area Mult: " + Utils::ConvertToString(hitArea) +
+					   " - Speed Mult: " + Utils::ConvertToString(speed);
+	if(const auto *modifiers = difficulty.GetBonusModifiers(stage))
+		for(const char *before = "\n"; const auto &[type, modifier] : *modifiers) {
+			text += std::exchange(before, " - ") + std::string(NameOf(type)) +
+					" %: " + Utils::ConvertToString(modifier.thresholdMultiplier) +
+					", w: " + Utils::ConvertToString(modifier.weightMultiplier) +
+					", c: " + std::to_string(modifier.cap);
+		}
+	return text;
 }
 
 }
@@ -113,6 +135,8 @@ void GameController::ApplyDifficulty()
 	for(int i = 0; i < int(_levelData->stages.size()); ++i)
 		_scoreKeeper->shapeParameters()[i].targetPercentage =
 			_levelData->stages[i].GetTargetPercent(_levelMode) * difficulty.GetShapePercentageDelta(i);
+	if(debugLabel)
+		debugLabel->SetText(Tell(difficulty, _stage));
 }
 
 void GameController::ApplyDifficulty(Star &star) const
@@ -145,6 +169,8 @@ void GameController::CreateBoard()
 		HapticFeedback::Impact(HapticFeedback::ImpactType::Medium);
 	});
 	_slashLineCtrl->Init(_boundaryShape->FxContainer(), _boundaryShape->FrontZ() - .01f);
+	if(data.isDebugModeEnable())
+		Object::Create("Hit Shape Lines", &_boundaryShape->FxContainer()).Add<HitShapeLines>().Init(*this);
 }
 
 void GameController::BuildHud(bool isNewMode)
@@ -183,6 +209,9 @@ void GameController::LayOutHud(bool withAnimation)
 	bar.Owner().SetPosition(vec3(0.f, (isBossStage ? 5.16f : 5.2604f) + top, 0.f));
 	bar.Init(_gameBoard->size().x);
 	const float left = -bar.size().x * .5f;
+	if(debugLabel)
+		debugLabel->Owner().SetPosition(
+			vec3(Device::orthoScreenWidth() / 2.f - .1f, debugLabel->Owner().Position().y, 0.f));
 	// The frame of a boss's bar is thicker, and a level keeps its bars where they are on all its stages.
 	const float lowered = (std::ranges::any_of(_levelData->stages, HasBoss) ? .05f : 0.f) + (isBossStage ? .12f : 0.f);
 	_stageBar->Owner().SetScale(scale);

@@ -30,6 +30,7 @@ comment:
                                   or ended
     finish LEVEL [STARS [MODE]]    as if the player had won all levels up to that one
     skip-tutorials                 as if the player had learned everything
+    become-tester                  who can switch the debug mode on in the settings
     slash X Y X Y [SECONDS]        draw the finger over the board, in board units
     win [SECONDS]                  play the level with sensible slashes until it is won
     pass [SECONDS]                 the same until the next stage
