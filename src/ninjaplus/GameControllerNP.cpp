@@ -169,7 +169,11 @@ Routine GameControllerNP::NextStage()
 	co_await Delay(1.25f);
 	Reset(false);
 	ClearStageForNextStage();
-	co_await Delay(1.75f);
+	co_await Delay(.75f);
+	// The wait for the next shape would be silent. Before and after a boss, music changes with the stage.
+	if(_levelData->stages[_stage + 1].gameMode == _gameMode)
+		PlayGameMusic();
+	co_await Delay(1.f);
 	const bool isStreakPower = UserDataNP::DoesUserHaveStreakPower(StreakPower::PlusOneAfterEachShape);
 	if(isStreakPower || _remainingSlashCount <= 0) {
 		Object *extraSlash = Template::Instantiate("Stage End Extra Slash", hudContainer.Get());
