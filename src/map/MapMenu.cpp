@@ -161,6 +161,8 @@ void MapMenu::Layout()
 	UpdateInviteButton();
 	btnTarvo->SetScale(scale);
 	UpdateTarvoButton();
+	if(ninjaModeTutorial)
+		PlaceNinjaModeTutorial();
 }
 
 void MapMenu::SlideIn()

@@ -88,6 +88,8 @@ private:
 	// The player is led to the Ninja mode's tab, and can touch nothing else until he has pressed it.
 	void StartNinjaModeTutorial();
 	Routine LeadToNinjaMode();
+	// On the tab.
+	void PlaceNinjaModeTutorial();
 	void StopNinjaModeTutorial();
 
 	// Whoever made this answers "ShowMainMenu".

@@ -164,11 +164,17 @@ Routine MapMenu::LeadToNinjaMode()
 	co_await Wait::Seconds(1.2f);
 	--popupsToCome;
 	ninjaModeTutorial = Template::Instantiate("Tutorial Ninja Mode", &Owner());
-	ninjaModeTutorial->SetWorldPosition(vec3(vec2(tab.Owner().WorldPosition()), ninjaModeTutorial->WorldPosition().z));
+	PlaceNinjaModeTutorial();
 	UpdateInput();
 	levelModeButtonCtrl->SetAllButtonsActive(false);
 	tab.SetActive(true);
 	AnalyticsManager::LogEvent("Tutorial:NinjaMode:Start");
+}
+
+void MapMenu::PlaceNinjaModeTutorial()
+{
+	const Object &tab = levelModeButtonCtrl->GetButton(mainLevelSetName, LevelMode::Ninja)->Owner();
+	ninjaModeTutorial->SetWorldPosition(vec3(vec2(tab.WorldPosition()), ninjaModeTutorial->WorldPosition().z));
 }
 
 void MapMenu::StopNinjaModeTutorial()

@@ -191,6 +191,6 @@ void MainMenu::ShowFacebookButton(bool visible)
 
 void MainMenu::OnPhysicalBackButtonPressed()
 {
-	if(!isPopupLayerVisible)
+	if(!isPopupLayerVisible && !Owner().GetAbove<MenuController>()->IsChanging())
 		Application::Quit();
 }

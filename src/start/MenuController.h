@@ -15,6 +15,9 @@ public:
 	// See MapMenu.
 	void ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showReason);
 
+	// Clouds hide one of the two, or part before the other.
+	bool IsChanging() const { return bool(clouds); }
+
 protected:
 	void Created() override;
 	void Enabled() override;

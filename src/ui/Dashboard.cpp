@@ -79,7 +79,8 @@ void Dashboard::Layout()
 	const float scale = Device::contentScale();
 	DashboardCell *const cells[] = {energyCell.Get(), softCoinCell.Get(), hardCoinCell.Get()};
 	storeButton->SetScale(scale);
-	const float store = storeButton->Owner().IsActive() ? storeButton->size().x : 0.f;
+	// It keeps its room while a full-screen popup's close button stands there.
+	const float store = storeButton->size().x;
 
 	const auto gapWith = [&](bool longBg) {
 		float room = screen.x - 2.f * Config::uiContentMargin - store;

@@ -60,8 +60,13 @@ void UpdateFinger()
 		Follow();
 	while(!reports.empty()) {
 		const FingerReport report = reports.front();
+		// One that comes down again was lifted unseen.
+		if(report.kind == FingerReport::Kind::Down && isDown) {
+			isDown = false;
+			return Input::TouchEnded.Raise(touch);
+		}
 		reports.pop_front();
-		if(report.kind == FingerReport::Kind::Down && !isDown)
+		if(report.kind == FingerReport::Kind::Down)
 			return Start(report.screen);
 		if(report.kind == FingerReport::Kind::Up && isDown) {
 			isDown = false;

@@ -162,6 +162,8 @@ void Window::HandleWindowEvent(const SDL_Event &event)
 	case SDL_WINDOWEVENT_HIDDEN:
 	case SDL_WINDOWEVENT_MINIMIZED:
 	case SDL_WINDOWEVENT_FOCUS_LOST:
+		// Nobody may tell when it is lifted.
+		finger.reset();
 		return Application::SetPaused(true);
 	case SDL_WINDOWEVENT_FOCUS_GAINED:
 		return Application::SetPaused(false);
