@@ -170,9 +170,8 @@ Routine GameControllerNP::NextStage()
 	Reset(false);
 	ClearStageForNextStage();
 	co_await Delay(.75f);
-	// The wait for the next shape would be silent. Before and after a boss, music changes with the stage.
-	if(_levelData->stages[_stage + 1].gameMode == _gameMode)
-		PlayGameMusic();
+	// The wait for the next shape would be silent without its music.
+	PlayGameMusic(_levelData->stages[_stage + 1].gameMode);
 	co_await Delay(1.f);
 	const bool isStreakPower = UserDataNP::DoesUserHaveStreakPower(StreakPower::PlusOneAfterEachShape);
 	if(isStreakPower || _remainingSlashCount <= 0) {

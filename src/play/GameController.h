@@ -268,7 +268,8 @@ protected:
 	virtual void StartStageWithPreBoosterCheck();
 	void StartStageAfterAllChecks(float delay);
 	void ReStartStage();
-	void PlayGameMusic();
+	void PlayGameMusic() { PlayGameMusic(_gameMode); }
+	void PlayGameMusic(GameMode mode);
 	void Stop(float slowDownTime);
 	// After help: the player goes on where he was, or from the stage's beginning when he had lost it.
 	void ResumeStoppedGame(float speedUpTime);

@@ -166,9 +166,9 @@ void GameController::ReStartStage()
 	ReportStage(AnalyticsManager::LevelStageStarted);
 }
 
-void GameController::PlayGameMusic()
+void GameController::PlayGameMusic(GameMode mode)
 {
-	_musicManager->Play(_gameMode == GameMode::Boss ? "Gameplay Boss" : "Gameplay");
+	_musicManager->Play(mode == GameMode::Boss ? "Gameplay Boss" : "Gameplay");
 }
 
 void GameController::Pause()
