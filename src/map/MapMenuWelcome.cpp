@@ -182,4 +182,7 @@ void MapMenu::StopNinjaModeTutorial()
 	ninjaModeTutorial->Destroy();
 	ninjaModeTutorial = nullptr;
 	AnalyticsManager::LogEvent("Tutorial:NinjaMode:Complete");
+	// What else his stars have opened had to wait.
+	if(std::exchange(isAnyLevelSetToUnlock, false))
+		CheckUnlockedLevelSets(1.f);
 }

@@ -1,12 +1,12 @@
 #include "ui/AchievementBanner.h"
 
-#include <algorithm>
-
 #include "core/Device.h"
 #include "engine/scene/Template.h"
-#include "engine/scene/World.h"
 #include "stagecraft/SoundManager.h"
+#include "ui/Dashboard.h"
 
+// The map stays free for a moment before a banner comes.
+static constexpr float QUIET_TIME = .5f;
 static constexpr float FLIGHT_TIME = .35f, READING_TIME = 2.f;
 
 void AchievementBanner::Describe(Description<AchievementBanner> &d)
@@ -29,26 +29,47 @@ void AchievementBanner::Created()
 void AchievementBanner::Update()
 {
 	static Ref<AchievementBanner> shown;
-	constexpr std::string_view BUSY[] = {"Game", "GameNP", "Loader"};
-	if(shown || std::ranges::find(BUSY, World::SceneName()) != std::end(BUSY))
-		return;
-	shown = this;
-	Fly();
+	// The bar is dark while popups, or anything new on the map, want to be seen.
+	const Dashboard *dashboard = Dashboard::Instance();
+	const bool isFree = dashboard && dashboard->isActive() && dashboard->status() == DashboardStatus::Visible;
+	if(isFree && !shown) {
+		shown = this;
+		Fly();
+	} else if(!isFree && shown.Get() == this && !isRead) {
+		shown = nullptr;
+		Leave();
+	}
 }
 
 void AchievementBanner::Fly()
 {
 	const float scale = Device::contentScale(), top = Device::orthoScreenHeight() / 2.f;
-	const vec3 outside(0.f, top + scale, Owner().Position().z);
 	Owner().SetScale(scale);
-	Owner().SetPosition(outside);
-	if(SoundManager *sounds = SoundManager::Instance())
-		sounds->Play("Reward Collect");
-	Sequence(this)
-		.To(YOf(Owner()), top - Device::screenMargin().top - .75f * scale, FLIGHT_TIME)
-		.Ease(Ease::OutBack)
-		.Wait(READING_TIME)
-		.To(YOf(Owner()), outside.y, FLIGHT_TIME)
-		.Ease(Ease::InSine)
-		.Then([this] { Destroy(); });
+	YOf(Owner()).set(top + scale);
+	flight.Stop();
+	flight = Sequence(this)
+				 .Wait(QUIET_TIME)
+				 .Then([] {
+					 if(SoundManager *sounds = SoundManager::Instance())
+						 sounds->Play("Reward Collect");
+				 })
+				 .To(YOf(Owner()), top - Device::screenMargin().top - .75f * scale, FLIGHT_TIME)
+				 .Ease(Ease::OutBack)
+				 .Wait(READING_TIME)
+				 .Then([this] {
+					 isRead = true;
+					 Leave();
+				 });
+}
+
+void AchievementBanner::Leave()
+{
+	flight.Stop();
+	flight = Sequence(this)
+				 .To(YOf(Owner()), Device::orthoScreenHeight() / 2.f + Device::contentScale(), FLIGHT_TIME)
+				 .Ease(Ease::InSine)
+				 .Then([this] {
+					 if(isRead)
+						 Destroy();
+				 });
 }

@@ -75,7 +75,10 @@ void DailyChallengeContent::ShowParts()
 	const DCPartStatus status = dcManager->GetCurrentPartStatus(levelMode);
 	part = status == DCPartStatus::NotSetted ? 0 : std::max(dcManager->GetCurrentPart(levelMode), 0);
 	parts->Init(part);
-	labelDesc->SetText("LEVEL_MODE/DAILY_CHALLENGE/REWARDS_DESC");
+	const bool isLost = status == DCPartStatus::Failed || status == DCPartStatus::UserLeft;
+	labelDesc->SetText(!isLost        ? "LEVEL_MODE/DAILY_CHALLENGE/REWARDS_DESC"
+					   : IsLastPart() ? "LEVEL_MODE/DAILY_CHALLENGE/REWARDS_FAILED_AT_LAST"
+									  : "LEVEL_MODE/DAILY_CHALLENGE/REWARDS_FAILED");
 	rewardFailCross->SetActive(false);
 	SetButton(Action::Play, status == DCPartStatus::NotSetted || status == DCPartStatus::Ready);
 }
@@ -132,7 +135,7 @@ void DailyChallengeContent::OnEnterScreen()
 Routine DailyChallengeContent::ShowPartCompleted()
 {
 	LogChallenge("Completed:Id_" + LevelIdOf(part));
-	const bool isLast = part == DailyChallengeManager::totalPart - 1;
+	const bool isLast = IsLastPart();
 	// The player has the reward already; here he only sees it.
 	if(isLast)
 		dcManager->ClearCurrentPartData(levelMode);
@@ -153,7 +156,6 @@ Routine DailyChallengeContent::ShowPartFailed()
 	owesLife = true;
 	const bool isTimeLeft = Utils::GetGMTInSeconds() < dcManager->currentDCExpireTimeWithGapInSeconds();
 	SetButton(isTimeLeft ? Action::Retry : Action::Close);
-	labelDesc->SetText("LEVEL_MODE/DAILY_CHALLENGE/REWARDS_FAILED");
 	rewardFailCross->SetActive(true);
 	for(const Ref<DailyChallengeRewardIcon> &icon : rewardIcons)
 		icon->SetLost(true);

@@ -41,6 +41,7 @@ private:
 	void LoadPart();
 	void Retry();
 	std::string LevelIdOf(int part) const;
+	bool IsLastPart() const { return part == DailyChallengeManager::totalPart - 1; }
 
 	DailyChallengeManager *dcManager = nullptr;
 	LevelMode levelMode = LevelMode::Casual;

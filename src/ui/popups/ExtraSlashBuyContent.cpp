@@ -4,9 +4,13 @@
 #include "data/Booster.h"
 #include "data/InGameItemKeys.h"
 
+// The player is told that he is close when no more of the board, or of the boss, is left.
+static constexpr float CLOSE = .15f;
+
 void ExtraSlashBuyContent::Describe(Description<ExtraSlashBuyContent> &d)
 {
 	d.Base<GameHelperContent>();
+	d.Field("descLabel", &ExtraSlashBuyContent::descLabel);
 	d.Field("challenge", &ExtraSlashBuyContent::challenge);
 }
 
@@ -18,6 +22,7 @@ void ExtraSlashBuyContent::Init(PlayedLevel &level)
 										   "GAME_HELPER/EXTRA_MOVE/PLUS_X_MOVES", Booster::Settings().extraSlashCount),
 									   .skipButtonText = "BUTTON/GIVE_UP",
 									   .showTargetPercentBar = !level.isDailyChallengeLevel()});
+	descLabel->SetText(level.Progress().leftPercent <= CLOSE ? "GAME_HELPER/EXTRA_MOVE/DESC" : "");
 	if(challenge)
 		challenge->Init(level);
 }

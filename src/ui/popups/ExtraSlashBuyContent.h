@@ -15,5 +15,6 @@ private:
 	void OnItemSuccesfulyPurchased() override { CallWhenClosed("UseExtraSlashBooster"); }
 	void OnItemPurchaseDismissed() override { CallWhenClosed("LevelFailedByExtraSlashHelperPopup"); }
 
+	Ref<Label> descLabel;
 	Ref<DailyChallengeHelp> challenge;
 };
