@@ -100,7 +100,8 @@ void Dashboard::Layout()
 		x += width + gap;
 	}
 	XOf(storeButton->Owner()).set(screen.x / 2.f - Config::uiContentMargin - store / 2.f);
-	XOf(energyTimer->Owner()).set(energyCell->Owner().Position().x);
+	// Under the lives' number, away from what hangs at the map's edge.
+	XOf(energyTimer->Owner()).set(energyCell->Owner().Position().x + (energyCell->currentWidth() / 2.f - .48f) * scale);
 	energyTimer->Owner().SetScale({scale, scale, 1.f});
 	if(!moving.IsRunning())
 		MoveTo(IsShown(), false);
