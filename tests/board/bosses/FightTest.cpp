@@ -92,6 +92,50 @@ TEST_F(Fight, GoesBackInTimeUntilTheNextCut)
 	EXPECT_EQ(Level().Result().TotalScore(), scoreBefore);
 }
 
+// What was cut before a sword was lost is no cut of the new try.
+TEST_F(Fight, GivesBackOnlyWhatWasCutSinceTheStageBegan)
+{
+	Meet(TIME_LEVEL);
+	const int scoreBefore = Level().Result().TotalScore();
+	Do("slash -4 1.5 4 1.5 0.1\nslash -4 1.1 4 1.1 0.1");
+	ASSERT_FALSE(Level().boundaryShape().IsHistoryEmpty());
+	LoseASword();
+	EXPECT_TRUE(Level().boundaryShape().IsHistoryEmpty());
+	ClearBoard();
+
+	Do("slash -4 0.7 4 0.7 0.1");
+	WaitForAttack();
+	Do("wait 6");
+	EXPECT_EQ(TheBoss().hitPoint(), TheBoss().originalHitPoint());
+	EXPECT_NEAR(Level().shapePercent(), 1.f, 1e-5f);
+	EXPECT_EQ(Level().Result().TotalScore(), scoreBefore);
+	EXPECT_TRUE(Level().boundaryShape().IsHistoryEmpty());
+}
+
+TEST_F(Fight, TheStrongerSwordLooksTheSameAfterAPowerSlash)
+{
+	Meet(SMOKE_LEVEL);
+	const auto look = [] { return Object::FindInScene("trail")->Get<TrailRenderer>()->startColor; };
+	const Color plain = look();
+	Level().SetBossBooster(1);
+	const Color strong = look();
+	EXPECT_NE(strong, plain);
+	Level().OnPowerSlashPowerUpStart();
+	const Color power = look();
+	EXPECT_NE(power, strong);
+	Level().OnPowerSlashPowerUpDidFinished();
+	EXPECT_EQ(look(), strong);
+	EXPECT_EQ(Level().slashType(), SlashType::BossMid);
+
+	// A sword chosen meanwhile shows when the power slash is over.
+	Level().OnPowerSlashPowerUpStart();
+	Level().SetBossBooster(2);
+	EXPECT_EQ(look(), power);
+	Level().OnPowerSlashPowerUpDidFinished();
+	EXPECT_EQ(Level().slashType(), SlashType::BossHi);
+	EXPECT_NE(look(), strong);
+}
+
 TEST_F(Fight, HidesTheBoardBehindOneCloud)
 {
 	Meet(SMOKE_LEVEL);
