@@ -27,6 +27,8 @@ constexpr float SHIVER = .035f;
 // Beyond its own radius, the star feels a blade from that far away.
 constexpr float SAFE_DISTANCE = 1.1f;
 constexpr float BLINK = .15f;
+// Eyes less open than that are drawn closed.
+constexpr float NEARLY_CLOSED = .3f;
 // It laughs for so many seconds, hops so often in each, and so high for its radius.
 constexpr float LAUGHTER = 1.2f, LAUGHS = 5.f, HOP = .34f;
 // Each begins somewhere in its life, or they would breathe together.
@@ -51,8 +53,21 @@ void StarLook::Created()
 	time = Random::Range(0.f, MOST_TIME);
 	nextBlink = Random::Range(.5f, 4.f);
 	if(eyes)
-		eyesPlace = eyes->Position();
+		AddClosedEyes();
 	age = -EMERGING * time / MOST_TIME;
+}
+
+void StarLook::AddClosedEyes()
+{
+	eyesPlace = eyes->Position();
+	closedEyes = Object::Create("closedEyes", eyes->Parent());
+	auto &sprite = closedEyes->Add<SpriteRenderer>();
+	sprite.SetSprite("Star Eyes Closed");
+	float width = 0.f;
+	for(const SpriteRenderer *part : eyes->GetAllBelow<SpriteRenderer>())
+		width = std::max(width, part->ShownSize().x);
+	sprite.size = sprite.ShownSize() * (width / sprite.ShownSize().x);
+	closedEyes->SetActive(false);
 }
 
 void StarLook::Enabled()
@@ -142,6 +157,11 @@ void StarLook::Blink(float delta)
 		nextBlink = Random::Value() < .2f ? .08f : Random::Range(1.5f, 4.5f);
 	const float closed = laughter > 0.f ? .6f : nextBlink < 0.f ? std::sin(-nextBlink / BLINK * Math::PI) : 0.f;
 	const float wide = 1.f + .22f * fear;
-	eyes->SetScale(vec3(wide, wide * (1.f - .9f * closed), 1.f));
-	eyes->SetPosition(eyesPlace + vec3(gaze * GAZE * star->radius(), 0.f));
+	const float open = 1.f - .9f * closed;
+	eyes->SetActive(open >= NEARLY_CLOSED);
+	closedEyes->SetActive(open < NEARLY_CLOSED);
+	eyes->SetScale(vec3(wide, wide * open, 1.f));
+	closedEyes->SetScale(vec3(wide, wide, 1.f));
+	for(const Ref<Object> &look : {eyes, closedEyes})
+		look->SetPosition(eyesPlace + vec3(gaze * GAZE * star->radius(), 0.f));
 }

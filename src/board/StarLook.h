@@ -22,6 +22,7 @@ protected:
 	void LateUpdate() override;
 
 private:
+	void AddClosedEyes();
 	// How near the blade is, 0..1, and where it is seen from here.
 	void Watch(float delta);
 	void FeelBounces();
@@ -31,6 +32,7 @@ private:
 	void Blink(float delta);
 
 	Ref<Star> star;
+	Ref<Object> closedEyes;
 	float time = 0.f;
 	float age = 0.f;    // seconds on the board; below 0 it is still to come
 	vec2 heading{0.f};  // the last frame's velocity

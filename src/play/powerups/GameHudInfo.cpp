@@ -3,9 +3,17 @@
 #include "core/Device.h"
 #include "core/EventManager.h"
 
+namespace {
+
+// What the plate shows of itself around the text.
+constexpr vec2 MARGIN(.3f, .22f);
+
+}
+
 void GameHudInfo::Describe(Description<GameHudInfo> &d)
 {
 	d.Field("label", &GameHudInfo::label);
+	d.Field("plate", &GameHudInfo::plate);
 }
 
 void GameHudInfo::Enabled()
@@ -18,10 +26,8 @@ void GameHudInfo::Show(std::function<vec2()> aPlace, std::function<bool()> anIsT
 {
 	place = std::move(aPlace);
 	isTrue = std::move(anIsTrue);
-	labelSize = label->size;
-	wrapWidth = label->wrapWidth;
 	Fit();
-	label->color.a = 0.f;
+	SetAlpha(0.f);
 	FadeTo(1.f);
 }
 
@@ -29,8 +35,9 @@ void GameHudInfo::Fit()
 {
 	if(isTrue && isTrue())
 		Owner().SetPosition(vec3(place(), Owner().Position().z));
-	label->size = labelSize * Device::contentScale();
-	label->wrapWidth = wrapWidth * Device::contentScale();
+	Owner().SetScale(Device::contentScale());
+	if(plate)
+		plate->size = label->TextSize() + MARGIN;
 }
 
 void GameHudInfo::Update()
@@ -44,5 +51,13 @@ void GameHudInfo::Update()
 
 void GameHudInfo::FadeTo(float alpha)
 {
-	fading = Sequence(this).To(Field(*label, &Label::color), Color(vec3(label->color), alpha), 1.f);
+	fading = Sequence(this).Run(
+		1.f, [this, from = label->color.a, alpha](float share) { SetAlpha(glm::mix(from, alpha, share)); });
+}
+
+void GameHudInfo::SetAlpha(float alpha)
+{
+	label->color.a = alpha;
+	if(plate)
+		plate->color.a = alpha;
 }

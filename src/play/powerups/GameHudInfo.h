@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/render/Label.h"
+#include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Sequence.h"
 
 // A line of text that explains a power-up when the player has it for the first time. It fades away once it is no longer
@@ -21,9 +22,10 @@ protected:
 private:
 	void Fit();
 	void FadeTo(float alpha);
+	void SetAlpha(float alpha);
 
 	Ref<Label> label;
-	float labelSize = 0.f, wrapWidth = 0.f; // on the reference screen
+	Ref<SpriteRenderer> plate; // grows with the text; may be missing
 	std::function<vec2()> place;
 	std::function<bool()> isTrue;
 	Sequence fading;

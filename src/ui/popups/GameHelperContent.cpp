@@ -33,8 +33,8 @@ void GameHelperContent::Enabled()
 void GameHelperContent::Init(PlayedLevel &level, const Offer &offer)
 {
 	gameController = level;
-	// The player still sees his board.
-	popup().backgroundAlpha = .65f;
+	// The player still sees his board, and clearly when it's the board that he weighs.
+	popup().backgroundAlpha = percentShowcase ? .65f : .78f;
 	SetItem(offer.itemKey, false);
 	SetFree(offer.isFree);
 	titleLabel->SetText(offer.title);
