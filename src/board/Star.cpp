@@ -20,6 +20,9 @@ constexpr float GROW_TIME = .6f;
 constexpr float PACE_TIME = 2.f;
 // How much speed the ice takes from it in a second.
 constexpr float BRAKING = .8f;
+// Stars of one size float at heights of their own, or the eyes of one would show on another.
+constexpr float HEIGHT_STEP = .002f;
+constexpr int HEIGHTS = 10;
 
 }
 
@@ -38,6 +41,8 @@ void Star::Init(BoardKeeper *keeper, BoundaryShape &shape, const LevelObjectData
 {
 	bouncesOffObstacles = !start.unbinded;
 	MoveableObject::Init(keeper, shape, shape.StarContainer(), start, velocityAngle, 0.f);
+	static int count = 0;
+	Owner().SetPosition(Owner().Position() - vec3(0.f, 0.f, float(++count % HEIGHTS) * HEIGHT_STEP));
 	SetScale(scale);
 	SetWalls(start.unbinded ? Walls::Screen : Walls::Board, _radius);
 	if(changing)

@@ -20,6 +20,8 @@ constexpr float DAMPING = 13.f;
 constexpr float BOUNCE = 4.5f;
 constexpr float MOST_SQUASH = .3f;
 constexpr float BREATH = .018f;
+// Its parts lie so close together that no other star comes between them.
+constexpr float FLATNESS = .04f;
 constexpr float LEAN = 9.f;
 // Shares of the star's radius.
 constexpr float GAZE = .1f;
@@ -139,7 +141,7 @@ void StarLook::Squash(float delta)
 	squash = std::clamp(squash + squashSpeed * delta, -MOST_SQUASH, MOST_SQUASH);
 	body->SetAngle(pushAngle);
 	const float breath = squash + std::sin(time * 3.4f) * BREATH;
-	body->SetScale(vec3(1.f - breath, 1.f + breath, 1.f) * Emergence());
+	body->SetScale(vec3(1.f - breath, 1.f + breath, FLATNESS) * Emergence());
 	const float hop = std::abs(std::sin(laughter * LAUGHS * Math::PI)) * std::min(2.f * laughter, 1.f) * HOP;
 	body->SetPosition(vec3(std::sin(time * 75.f) * SHIVER * fear, hop, 0.f) * star->radius());
 	face->SetAngle(lean - pushAngle + std::sin(time * 2.6f) * 2.f);

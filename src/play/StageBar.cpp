@@ -17,12 +17,19 @@ void StageBar::Init(const std::vector<LevelStageData> &stages)
 	if(stages.size() < 2)
 		return;
 	float width = -GAP;
-	for(const LevelStageData &stage : stages) {
-		const bool isBoss = stage.gameMode == GameMode::Boss;
-		Object &object = Object::Create("point", &Owner());
+	const auto add = [&](const std::string &picture, Object &parent) -> SpriteRenderer & {
+		Object &object = Object::Create("point", &parent);
 		object.SetLayer(Owner().Layer());
 		auto &sprite = object.Add<SpriteRenderer>();
-		sprite.SetSprite(isBoss ? "Stage Boss " + std::string(NameOf(stage.boss.type)) : "Stage Passive");
+		sprite.SetSprite(picture);
+		return sprite;
+	};
+	for(const LevelStageData &stage : stages) {
+		const bool isBoss = stage.gameMode == GameMode::Boss;
+		SpriteRenderer &sprite =
+			add(isBoss ? "Stage Boss " + std::string(NameOf(stage.boss.type)) : "Stage Passive", Owner());
+		if(isBoss)
+			add("Stage Boss Rim", sprite.Owner()).Owner().SetPosition(vec3(0.f, 0.f, .01f));
 		width += sprite.ShownSize().x + GAP;
 		points.push_back({sprite, isBoss});
 	}
