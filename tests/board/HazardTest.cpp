@@ -1,4 +1,5 @@
 #include "BoardTest.h"
+#include "level/authoring/StageCheck.h"
 
 #include "board/BaseChainStar.h"
 #include "board/ElectricPod.h"
@@ -252,4 +253,28 @@ TEST_F(HazardTest, IceThawsUnlessTheStageEnds)
 	EXPECT_EQ(other.coreStatus(), StarStatus::Kicked);
 }
 
+}
+
+// The tools that judge levels read no templates.
+TEST(Hazards, AreAsFastAsLevelsExpect)
+{
+	const struct {
+		const char *file, *name, *field;
+		float value;
+	} numbers[] = {
+		{"hazards", "Electric Pod", "speed", StageCheck::machineSpeed},
+		{"hazards", "Flamethrower", "speed", StageCheck::machineSpeed},
+		{"hazards", "Wind Blade", "speed", StageCheck::machineSpeed},
+		{"hazards", "Flamethrower", "rotationSpeed", StageCheck::flamethrowerTurn},
+		{"hazards", "Wind Blade", "rotationSpeed", StageCheck::windBladeTurn},
+		{"hazards", "Death Stick", "rotationSpeed", StageCheck::stickTurn},
+		{"stars", "Dragon", "speed", StageCheck::dragonSpeed},
+	};
+	for(const auto &number : numbers) {
+		pugi::xml_document file;
+		ASSERT_TRUE(
+			file.load_file((SOURCE_DIR "/resources/templates/board/" + std::string(number.file) + ".xml").c_str()));
+		const pugi::xml_node hazard = file.document_element().find_child_by_attribute("template", "name", number.name);
+		EXPECT_EQ(hazard.attribute(number.field).as_float(), number.value) << number.name << ' ' << number.field;
+	}
 }

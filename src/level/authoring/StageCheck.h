@@ -26,6 +26,12 @@ float StarSpeed(StarType type);
 inline constexpr float machineRadius = .15f;
 // Of a dragon's head.
 inline constexpr float dragonRadius = .56f;
+// As the hazards' templates set them; board units and degrees a second.
+inline constexpr float machineSpeed = 1.1f;
+inline constexpr float dragonSpeed = 2.2f;
+inline constexpr float flamethrowerTurn = 50.f;
+inline constexpr float windBladeTurn = 90.f;
+inline constexpr float stickTurn = 100.f;
 // As the game settings have it for most obstacles; board units and degrees a second.
 inline constexpr float obstacleSpeed = 1.1f;
 inline constexpr float obstacleRotationSpeed = 55.f;

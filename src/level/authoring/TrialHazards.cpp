@@ -7,12 +7,6 @@
 
 namespace {
 
-// As the templates of the hazards have them; board units and degrees a second.
-constexpr float machineSpeed = 1.1f;
-constexpr float flamethrowerTurn = 50.f;
-constexpr float windBladeTurn = 90.f;
-constexpr float stickTurn = 100.f;
-constexpr float dragonSpeed = 2.2f;
 // What hurts around the line of a flame, and at each blade.
 constexpr float flameRadius = .2f;
 constexpr float bladeRadius = .25f;
@@ -34,18 +28,18 @@ TrialHazards::TrialHazards(const LevelStageData &stage) : stage(stage)
 	for(const auto &data : stage.obstacles)
 		obstacles.push_back({&data, {data, .1f, StageCheck::obstacleSpeed, 0.f}});
 	for(const auto &data : stage.electricPods)
-		pods.push_back({&data, {data, StageCheck::machineRadius, machineSpeed,
+		pods.push_back({&data, {data, StageCheck::machineRadius, StageCheck::machineSpeed,
 								   PickStartAngle(data.angleType, data.angleStart, data.angle)}});
 	for(const auto &data : stage.flamethrowers)
-		flamethrowers.push_back({&data, {data, StageCheck::machineRadius, machineSpeed, 0.f}});
+		flamethrowers.push_back({&data, {data, StageCheck::machineRadius, StageCheck::machineSpeed, 0.f}});
 	for(const auto &data : stage.windBlades)
-		windBlades.push_back({&data, {data, StageCheck::machineRadius, machineSpeed, 0.f}});
+		windBlades.push_back({&data, {data, StageCheck::machineRadius, StageCheck::machineSpeed, 0.f}});
 	for(const auto &data : stage.deathRings)
 		rings.push_back({&data, {data, data.radius, data.speed, data.angle}});
 	for(const auto &data : stage.deathSticks)
 		sticks.push_back({&data, {data, data.length / 2.f, data.speed, data.angle}});
 	for(const auto &data : stage.dragons)
-		dragons.push_back({&data, {data, StageCheck::dragonRadius, dragonSpeed, data.angle}});
+		dragons.push_back({&data, {data, StageCheck::dragonRadius, StageCheck::dragonSpeed, data.angle}});
 	// Without a path, only some pods move.
 	const auto rest = [](auto &things, auto isResting) {
 		for(auto &thing : things)
@@ -184,14 +178,14 @@ bool TrialHazards::IsHurt(vec2 from, vec2 to, float margin) const
 		const LevelFlamethrowerData &data = *thrower.data;
 		if(!IsOn(data.flameOn, data.flameDelay, data.flameDurationOn, data.flameDurationOff))
 			continue;
-		const float angle = data.angle + time * flamethrowerTurn * Sense(data.rotateType);
+		const float angle = data.angle + time * StageCheck::flamethrowerTurn * Sense(data.rotateType);
 		for(float way = .3f; way < data.size; way += flameRadius)
 			if(Near(thrower.mover.position + Math::RotateVector(vec2(way, 0.f), angle), flameRadius + margin, from, to))
 				return true;
 	}
 	for(const auto &wheel : windBlades) {
 		const float sense = Sense(wheel.data->rotateType);
-		float angle = wheel.data->angle + time * windBladeTurn * sense;
+		float angle = wheel.data->angle + time * StageCheck::windBladeTurn * sense;
 		for(int i = 0; i < wheel.data->bladeCount; ++i) {
 			const vec2 blade = wheel.mover.position + Math::RotateVector(vec2(wheel.data->size, 0.f), angle);
 			if(Near(blade, bladeRadius + margin, from, to))
@@ -227,7 +221,7 @@ TrialHazards::Meeting TrialHazards::Test(const IntersectionPoint &from, const In
 		const LevelDeathStickData &data = *stick.data;
 		if(Is(ObjectActionMode::Invisible, data.settings))
 			continue;
-		const float angle = data.rotationStartAngle + time * stickTurn * Sense(data.rotateType);
+		const float angle = data.rotationStartAngle + time * StageCheck::stickTurn * Sense(data.rotateType);
 		const vec2 half = Math::RotateVector(vec2(data.length / 2.f, 0.f), angle);
 		vec2 crossing;
 		if(!Math::SegmentsIntersection(start, end, stick.mover.position - half, stick.mover.position + half, crossing))
