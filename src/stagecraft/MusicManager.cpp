@@ -47,7 +47,7 @@ void MusicManager::Play(const std::string &name, float newVolume, float fadeInDu
 	const std::shared_ptr<AudioClip> clip = GetMusic(name);
 	if(!clip)
 		return;
-	fadeIn.Stop();
+	volumeFade.Stop();
 	source->clip = clip;
 	source->loop = loop;
 	const float target = newVolume == -1.f ? defaultVolume : newVolume;
@@ -56,14 +56,14 @@ void MusicManager::Play(const std::string &name, float newVolume, float fadeInDu
 	if(isMusicEnabled)
 		source->PlayFrom(entries[name]);
 	if(fades)
-		fadeIn = Sequence(this).Run(fadeInDuration, [this, target](float t) { SetVolume(t * target); });
+		SetVolume(target, fadeInDuration);
 }
 
 void MusicManager::Stop(float fadeOutDuration)
 {
 	if(playingMusicName.empty())
 		return;
-	fadeIn.Stop();
+	volumeFade.Stop();
 	fadeOut.Stop();
 	if(isMusicEnabled && fadeOutDuration > 0.f) {
 		fadeOut = Sequence(this)
@@ -88,8 +88,14 @@ void MusicManager::RememberEntry()
 	entry = std::fmod(entry + std::max(std::round(played / section), 1.f) * section, length);
 }
 
-void MusicManager::SetVolume(float value)
+void MusicManager::SetVolume(float value, float fadeDuration)
 {
+	if(fadeDuration > 0.f) {
+		volumeFade.Stop();
+		volumeFade = Sequence(this).Run(
+			fadeDuration, [this, start = volume, value](float t) { SetVolume(start + t * (value - start)); });
+		return;
+	}
 	volume = value;
 	if(source && !isMuted)
 		source->SetVolume(volume);

@@ -20,7 +20,8 @@ public:
 	const std::string &PlayingMusicName() const { return playingMusicName; }
 
 	float Volume() const { return volume; }
-	void SetVolume(float value);
+	float DefaultVolume() const { return defaultVolume; }
+	void SetVolume(float value, float fadeDuration = 0.f);
 	// Silence, as while an advert plays, that leaves the music and its volume as they are.
 	void Mute();
 	void UnMute();
@@ -45,5 +46,5 @@ private:
 	std::string playingMusicName;
 	// Where pieces that were broken off go on, in seconds.
 	std::map<std::string, float> entries;
-	Sequence fadeIn, fadeOut, pitchFade;
+	Sequence volumeFade, fadeOut, pitchFade;
 };

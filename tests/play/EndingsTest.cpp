@@ -1,6 +1,10 @@
+#include <gmock/gmock.h>
+
 #include "data/Booster.h"
 #include "data/DataManager.h"
+#include "engine/audio/Audio.h"
 #include "play/PlayedGame.h"
+#include "stagecraft/MusicManager.h"
 
 namespace {
 
@@ -68,11 +72,16 @@ TEST_F(EndingsTest, ALostLevelBeginsLikeANewOne)
 		Level().PlayerHadDamage(vec3(0.f)); // one shield
 		Do("wait 1");
 		BreakAllSwords();
+		const MusicManager &music = *MusicManager::Instance();
+		Audio::TakePlayed();
 		Do("back\nuntil popup Level Failed\nwait 1");
+		EXPECT_THAT(Audio::TakePlayed(), testing::Contains("Level Failed"));
+		EXPECT_LT(music.Volume(), music.DefaultVolume());
 		// Whatever comes to his help late belongs to the level that is over.
 		PowerUps().AddShieldPowerUp(true);
 		Do("press Restart\nuntil popup PreBoosters\nwait 1\npress Play\nwait 0.5\nuntil playing");
 		EXPECT_EQ(Paint(), fresh);
+		EXPECT_EQ(music.Volume(), music.DefaultVolume());
 	}
 }
 

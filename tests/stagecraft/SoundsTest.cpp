@@ -94,13 +94,21 @@ TEST_F(SoundsTest, MusicChangesFadesAndFollowsTheSetting)
 	Seconds(1.f);
 	EXPECT_TRUE(player.IsPlaying());
 	EXPECT_EQ(player.Volume(), .5f);
+	music.SetVolume(.1f, .5f);
+	Seconds(.25f);
+	EXPECT_NEAR(player.Volume(), .3f, .02f);
+	// Another piece begins as loud as ever.
+	music.Play("Boss");
+	Seconds(.5f);
+	EXPECT_EQ(player.Volume(), .5f);
+	music.Play("Menu");
 	music.Play("Nothing");
 	EXPECT_THAT(Log::TakeErrors(), ElementsAre(HasSubstr("\"Nothing\"")));
 	music.Play("Boss");
 	music.SetPitch(.7f, .25f);
 	Seconds(.5f);
 	EXPECT_FLOAT_EQ(player.Pitch(), .7f);
-	EXPECT_THAT(Audio::TakePlayed(), ElementsAre("Menu", "Boss"));
+	EXPECT_THAT(Audio::TakePlayed(), ElementsAre("Menu", "Boss", "Menu", "Boss"));
 	music.Stop(.25f);
 	Seconds(.5f);
 	EXPECT_FALSE(player.IsPlaying());

@@ -3,14 +3,23 @@
 #include "data/DataManager.h"
 #include "engine/base/Random.h"
 #include "engine/scene/Template.h"
+#include "stagecraft/MusicManager.h"
+#include "stagecraft/SoundManager.h"
 #include "ui/popups/LevelEvents.h"
 #include "ui/popups/PopupManager.h"
+
+namespace {
+
+constexpr float SOFT_MUSIC = .45f, MUSIC_FADE_TIME = .4f;
+
+}
 
 void LevelFailedContent::Describe(Description<LevelFailedContent> &d)
 {
 	d.Base<PopupContent>();
 	d.Field("buttonRestart", &LevelFailedContent::buttonRestart);
 	d.Field("imageRenderer", &LevelFailedContent::imageRenderer);
+	d.Field("soundFailed", &LevelFailedContent::soundFailed);
 	d.Method("On_ButtonUp", &LevelFailedContent::On_ButtonUp);
 }
 
@@ -25,6 +34,17 @@ void LevelFailedContent::Init(PlayedLevel &played)
 	Log("Open");
 }
 
+void LevelFailedContent::OnWillEnterScreen()
+{
+	PopupContent::OnWillEnterScreen();
+	if(!soundFailed)
+		return;
+	if(MusicManager *music = MusicManager::Instance())
+		music->SetVolume(SOFT_MUSIC * music->DefaultVolume(), MUSIC_FADE_TIME);
+	if(SoundManager *sounds = SoundManager::Instance())
+		sounds->Play(soundFailed);
+}
+
 void LevelFailedContent::OnEnterScreen()
 {
 	PopupContent::OnEnterScreen();
@@ -36,6 +56,15 @@ void LevelFailedContent::OnEnterScreen()
 	heart->SetPosition({Random::Range(-1.75f, -1.5f), 0.f, -.5f});
 	brokenHeartAnim = heart->Get<BrokenHeartAnimation>();
 	brokenHeartAnim->Play([this] { ChangeEnergyCount(); });
+}
+
+void LevelFailedContent::OnWillExitScreen()
+{
+	PopupContent::OnWillExitScreen();
+	if(!soundFailed)
+		return;
+	if(MusicManager *music = MusicManager::Instance())
+		music->SetVolume(music->DefaultVolume(), MUSIC_FADE_TIME);
 }
 
 void LevelFailedContent::OnExitScreen()

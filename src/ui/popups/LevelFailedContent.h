@@ -13,7 +13,9 @@ public:
 
 	virtual void Init(PlayedLevel &level);
 
+	void OnWillEnterScreen() override;
 	void OnEnterScreen() override;
+	void OnWillExitScreen() override;
 	void OnExitScreen() override;
 
 protected:
@@ -37,4 +39,6 @@ private:
 	Ref<StandardButton> buttonRestart;
 	Ref<SpriteRenderer> imageRenderer;
 	Ref<BrokenHeartAnimation> brokenHeartAnim;
+	// Tells of the loss, with the music softer beneath it.
+	std::shared_ptr<AudioClip> soundFailed;
 };
