@@ -131,6 +131,11 @@ TEST_F(ProgressOfLevels, BackEndKnowsBetter)
 	(*server.specialOffers)["SpecialPack"].endTS = game.now + 600;
 	user.IngestServerData(server);
 	EXPECT_EQ(user.GetSpecialOfferStatus("SpecialPack")->status, SpecialOfferStatus::Bought);
+
+	// It has not heard yet of what was won since.
+	Win(27, 3);
+	user.IngestServerData(server);
+	EXPECT_EQ(user.LastFinishedLevel("Casual"), 27);
 }
 
 TEST(Sessions, OldOnesGo)

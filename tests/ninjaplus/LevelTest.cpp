@@ -137,6 +137,28 @@ TEST_F(LevelNP, AStreakHelpsOnceInEachRun)
 	WinStage();
 	Do("until playing 10");
 	EXPECT_EQ(Slashes(), 18);
+
+	Do("back\nuntil popup Pause\nwait 0.5\npress Restart\nwait 0.5\nuntil playing");
+	Pause();
+	Hit();
+	EXPECT_EQ(Level().status(), GameStatus::Playing);
+	EXPECT_EQ(Slashes(), 18);
+}
+
+TEST_F(LevelNP, AStreakStrengthensTheFirstSlashAlone)
+{
+	for(int i = 0; i < 2; ++i)
+		UserDataNP::RecordLevelComplete();
+	Open(4);
+	ClearBoard();
+	for(const float strength : {1.5f, 1.f}) {
+		Pause();
+		const float left = Level().Progress().shapePercent, area = Level().shapePercent();
+		Do(strength > 1.f ? "slash -4 2.2 4 2.2 0.05" : "slash -4 1.9 4 1.9 0.05");
+		const float cut = area - Level().shapePercent();
+		EXPECT_GT(cut, 0.f);
+		EXPECT_NEAR(left - Level().Progress().shapePercent, cut * strength, cut * .01f);
+	}
 }
 
 TEST_F(LevelNP, WhoeverGivesUpLosesOnce)

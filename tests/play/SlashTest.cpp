@@ -124,6 +124,17 @@ TEST_F(SlashTest, AHitCostsASwordAndTheStageStartsAgain)
 	EXPECT_EQ(Level().swordCount(), 2);
 }
 
+TEST_F(SlashTest, LeavesTheSideWithTheMachineThoughItIsSmaller)
+{
+	// A flamethrower stands low on this board.
+	Open(102);
+	ASSERT_EQ(Level().stageData().flamethrowers.size(), 1u);
+	ClearBoard();
+	const float y = Level().stageData().flamethrowers[0].position.y * .4f;
+	Draw({-3.2f, y}, {3.2f, y}, 1);
+	EXPECT_LT(Level().shapePercent(), .5f);
+}
+
 TEST_F(SlashTest, CannotWinAndLoseTheStageAtOnce)
 {
 	// This board has two ears. Cutting off the left one would win; a star sits on the right one.

@@ -17,10 +17,19 @@ protected:
 		AdManager::Init({[](auto &&...) {}, nullptr});
 	}
 
+	// From now on videos are there, and end when the test calls finishVideo.
+	void OpenVideos()
+	{
+		AdManager::Init({[](const std::string &, const AdManager::Service::Loaded &answer) { answer(""); },
+			[this](
+				const std::string &, const auto &, AdManager::Service::Closed end) { finishVideo = std::move(end); }});
+	}
 	void Have(int hardCoins) { game.data->SetHardCoin(hardCoins, false); }
 	int Coins() { return game.data->hardCoin(); }
 	int CountOf(const char *key) { return game.data->GetInGameItem(key)->count(); }
 	Popup &OfferBombs() { return Shown(PopupManager::CreateBoosterBuyPopup(BoosterType::Bomb, false, false)); }
+
+	AdManager::Service::Closed finishVideo;
 };
 
 }
@@ -317,22 +326,45 @@ TEST_F(PurchaseTest, ABossIsMetWithASharperSword)
 TEST_F(PurchaseTest, AVideoGivesALifeOnlyWhenSeenToItsEnd)
 {
 	const SessionManager sessions(*game.data);
-	AdManager::Service::Closed finish;
-	AdManager::Init({[](const std::string &, const AdManager::Service::Loaded &answer) { answer(""); },
-		[&](const std::string &, const auto &, AdManager::Service::Closed end) { finish = std::move(end); }});
+	OpenVideos();
 	game.data->ChangeInGameItemCount(*game.data->energyItem(), 1, false);
 	Shown(PopupManager::CreateEnergyBuyBigPopup("Test"));
 	for(const auto status : {AdManager::RewardedVideoStatus::Skipped, AdManager::RewardedVideoStatus::Finished}) {
 		PressTop("Watch");
-		std::exchange(finish, nullptr)(status);
+		std::exchange(finishVideo, nullptr)(status);
 		Seconds(.1f);
 	}
 	EXPECT_EQ(Lives(), 2);
 	// Three in a while are the most.
 	for(int i = 0; i < 5; ++i) {
 		PressTop("Watch");
-		if(const auto end = std::exchange(finish, nullptr))
+		if(const auto end = std::exchange(finishVideo, nullptr))
 			end(AdManager::RewardedVideoStatus::Finished);
 	}
 	EXPECT_EQ(Lives(), 4);
+}
+
+TEST_F(PurchaseTest, AVideoSavesOnlyWhoSawItsEnd)
+{
+	const SessionManager sessions(*game.data);
+	OpenVideos();
+	game.User().SaveMeLastPurchaseTime(1, false); // the first one was free
+	level.progress.leftPercent = .12f;
+	// Not every offer comes with a video.
+	for(int i = 0; i < 50 && !finishVideo; ++i) {
+		if(Popup *last = controller.TopPopup())
+			last->Destroy();
+		Shown(PopupManager::CreateSaveMePopup(level, SaveMeOfferReason::Percentage));
+		PressTop("PlayRewardedVideo");
+	}
+	ASSERT_TRUE(finishVideo);
+	std::exchange(finishVideo, nullptr)(AdManager::RewardedVideoStatus::Skipped);
+	Seconds(1.f);
+	EXPECT_THAT(level.done, ElementsAre());
+	PressTop("PlayRewardedVideo");
+	ASSERT_TRUE(finishVideo);
+	finishVideo(AdManager::RewardedVideoStatus::Finished);
+	Seconds(1.f);
+	EXPECT_THAT(level.done, ElementsAre("saved"));
+	EXPECT_THAT(Names(), IsEmpty());
 }

@@ -205,6 +205,24 @@ TEST_F(Fight, NeverTiresTheGeneral)
 	Do("win");
 }
 
+TEST_F(Fight, OnlyARealCutStopsTheGeneralsTime)
+{
+	Meet(GENERAL_LEVEL);
+	for(const char *y : {"1.6", "1.3", "1", "0.7", "0.4"})
+		Do(std::string("slash -4 ") + y + " 4 " + y + " 0.1");
+	const auto heals = [before = TheBoss().hitPoint()] { return TheBoss().hitPoint() > before; };
+	for(int frames = 0; frames < 6000 && !heals(); ++frames)
+		Do("wait 0.02");
+	const int attacks = Attacks();
+	for(const float cut : {.001f, .01f}) {
+		const float before = TheBoss().hitPoint();
+		EventManager::ShapeSliced(cut);
+		Do("wait 1");
+		EXPECT_EQ(TheBoss().hitPoint() > before, cut < .002f);
+		EXPECT_EQ(Attacks(), attacks);
+	}
+}
+
 // An attack is on its way when the stage ends.
 TEST_F(Fight, EndsWithTheStage)
 {

@@ -60,6 +60,20 @@ TEST_F(PowerUpTest, EachShieldTakesOneHit)
 	EXPECT_EQ(Level().swordCount(), 2);
 }
 
+// Whoever runs out of a booster can buy more; one of them helps at once.
+TEST_F(PowerUpTest, ABoughtBoosterIsUsedAndADeclinedOneIsNot)
+{
+	Do("own Shield 0\nown hardCoins 100");
+	Open(4);
+	Do("press Shield\nuntil popup Booster Buy\nwait 0.5\nback\nwait 3");
+	EXPECT_EQ(PowerUps().shieldCount(), 0);
+	EXPECT_EQ(DataManager::Instance()->hardCoin(), 100);
+	Do("press Shield\nuntil popup Booster Buy\nwait 0.5\npress Purchase\nwait 1\npress Purchase_Complete\nwait 3");
+	EXPECT_EQ(PowerUps().shieldCount(), 1);
+	EXPECT_EQ(
+		Count(BoosterType::Shield), DataManager::Instance()->GetInGameItem("Shield")->settings()->cost.itemCount - 1);
+}
+
 TEST_F(PowerUpTest, EachShieldIsCountedWheneverItComes)
 {
 	for(float moment = .1f; moment < 2.2f; moment += .2f) {
