@@ -27,11 +27,14 @@ struct ProgressOfLevels : testing::Test {
 
 TEST_F(ProgressOfLevels, KeepsTheBetterResult)
 {
+	Win(2, 1, 100);
 	Win(3, 2, 500);
 	Win(3, 1, 900);
+	// A level that he plays again keeps its own result.
+	Win(2, 3, 700);
 	game.Restart();
 	EXPECT_EQ(Data().GetUserLevelProgress(mainLevelSetName, Casual, 3), (LevelProgressData{2, 900}));
-	EXPECT_EQ(Data().GetUserLevelProgress(mainLevelSetName, Casual, 2), LevelProgressData());
+	EXPECT_EQ(Data().GetUserLevelProgress(mainLevelSetName, Casual, 2), (LevelProgressData{3, 700}));
 	EXPECT_EQ(Data().GetUserLevelProgress(mainLevelSetName, Casual, 4), LevelProgressData());
 	EXPECT_EQ(Data().GetCurrentLevel(mainLevelSetName, Casual), 4);
 	EXPECT_EQ(Data().GetCurrentLevel(mainLevelSetName, Ninja), 1);

@@ -163,8 +163,10 @@ void DailyChallengeManager::DailyLevelHandShakeResult(const DailyLevelData &data
 	if(id != saved.currentDCId())
 		for(const auto &mode : EnumValues<LevelMode>) {
 			saved.SetHasCurrentDCPlayed(mode.value, false, false);
-			// Parts that were won yesterday do not count today.
-			if(GetCurrentPartStatus(mode.value) == DCPartStatus::Ready)
+			// Parts that were won yesterday do not count today. Who won them all has still to see his reward.
+			const bool isWon = GetCurrentPart(mode.value) == totalPart - 1 &&
+							   GetCurrentPartStatus(mode.value) == DCPartStatus::Completed;
+			if(!isWon)
 				ClearCurrentPartData(mode.value);
 		}
 	saved.SetCurrentDCId(id, false);

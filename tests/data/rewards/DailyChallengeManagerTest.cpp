@@ -66,11 +66,14 @@ TEST_F(Daily, EndsWithTheDay)
 	EXPECT_EQ(daily.GetStatus(Casual), DCStatus::WaitingForNewLevels);
 	daily.SetCurrentPart(1, Casual);
 	EXPECT_EQ(daily.GetStatus(Casual), DCStatus::Active);
+	daily.CurrentPartCompleted(Casual);
 	game.now += 301;
 	EXPECT_EQ(daily.GetStatus(Casual), DCStatus::NotReady);
 	game.Pass(.1);
 	EXPECT_EQ(daily.currentDCId(), id + 1);
 	EXPECT_EQ(daily.GetStatus(Casual), DCStatus::Active);
+	// What was won before midnight counts for that day alone.
+	EXPECT_EQ(daily.GetCurrentPartStatus(Casual), DCPartStatus::NotSetted);
 }
 
 TEST_F(Daily, SurvivesARestart)
