@@ -108,8 +108,6 @@ void RegisterLevelProbe()
 			if(data.GetBoosterUnlockLevel(type) > 0)
 				data.BoosterUnlocked(type, false);
 	});
-	// Testers have a switch more among the settings.
-	Probe::Command("become-tester", [](const auto &) { DataManager::Instance()->userData().SetTestUser(true, false); });
 	AddCondition("playing", GameStatus::Playing);
 	AddCondition("level-complete", GameStatus::LevelCompleted);
 	AddCondition("level-failed", GameStatus::LevelFailed);

@@ -30,13 +30,12 @@ comment:
                                   or ended
     finish LEVEL [STARS [MODE]]    as if the player had won all levels up to that one
     skip-tutorials                 as if the player had learned everything
-    become-tester                  who can switch the debug mode on in the settings
     slash X Y X Y [SECONDS]        draw the finger over the board, in board units
     win [SECONDS]                  play the level with sensible slashes until it is won
     pass [SECONDS]                 the same until the next stage
     lose [SECONDS]                 slash at stars until the level is lost or a popup offers help
     down X Y / move X Y [SECONDS] / up      in overlay units: 0 0 is the middle, 5.68 the upper edge
-    debug On|Off                   the aids of those who make the game
+    debug On|Off                   make the player a tester, with the aids of his settings on or off
     own ITEM COUNT                 boosters, hardCoins, softCoins and the like
     bonus KIND                     throw one up in the running level
     press NAME                     touch the visible button of that name
