@@ -19,6 +19,7 @@ void Scene(benchmark::State &state, const char *commands)
 	Random::Seed(1);
 	Application::Start({.window = false, .sound = false});
 	const auto services = StartGame();
+	Application::Frame(1. / 60.); // boards are painted only where something is drawn
 	std::istringstream script("until scene Menu\nskip-tutorials\nwait 1\n" + std::string(commands));
 	Script().Play(script, "script");
 	for(int i = 0; i < 5; ++i)
@@ -37,17 +38,17 @@ const std::string PAUSED = std::string(LEVEL) + "back\nuntil popup Pause\nwait 1
 
 }
 
-BENCHMARK_CAPTURE(Scene, Home, "")->Unit(benchmark::kMillisecond)->Iterations(100)->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(Scene, Home, "")->Unit(benchmark::kMillisecond)->Iterations(300)->MeasureProcessCPUTime();
 BENCHMARK_CAPTURE(Scene, Map, "press Play\nwait 2\n")
 	->Unit(benchmark::kMillisecond)
-	->Iterations(100)
+	->Iterations(300)
 	->MeasureProcessCPUTime();
-BENCHMARK_CAPTURE(Scene, Level, LEVEL)->Unit(benchmark::kMillisecond)->Iterations(100)->MeasureProcessCPUTime();
+BENCHMARK_CAPTURE(Scene, Level, LEVEL)->Unit(benchmark::kMillisecond)->Iterations(300)->MeasureProcessCPUTime();
 BENCHMARK_CAPTURE(Scene, Popup, PAUSED.c_str())
 	->Unit(benchmark::kMillisecond)
-	->Iterations(100)
+	->Iterations(300)
 	->MeasureProcessCPUTime();
 BENCHMARK_CAPTURE(Scene, NinjaPlus, "scene MapNP\nwait 2\n")
 	->Unit(benchmark::kMillisecond)
-	->Iterations(100)
+	->Iterations(300)
 	->MeasureProcessCPUTime();

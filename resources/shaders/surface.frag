@@ -139,12 +139,16 @@ void main()
 	float distance = texture(picture, place).r;
 	result = paint * clamp((distance - glyphEdge.x) * glyphEdge.y + .5, 0., 1.);
 #else
+#ifdef COPIED
+	result = texelFetch(picture, ivec2(gl_FragCoord.xy), 0);
+#else
 #ifdef TEXTURE
 	vec4 color = texture(picture, place);
 #else
 	vec4 color = vec4(1.);
 #endif
 	result = color * paint;
+#endif
 #ifdef LIT
 	result = Illuminate(result, color);
 #endif

@@ -123,7 +123,7 @@ void MainMenu::InitScene()
 
 void MainMenu::SetQuality(QualityLevelSettings settings)
 {
-	const float rates[] = {0.f, 5.f, 10.f};
+	const float rates[] = {0.f, 3.5f, 7.f};
 	particleFog->rate = rates[int(settings.particleQuality)];
 }
 

@@ -109,10 +109,12 @@ float WrongFront(const MeshSnapShot &slab)
 	const std::vector<vec3> &back = slab.vertices[SubLayer];
 	const std::vector<vec3> &front = slab.vertices[slab.vertices[SupperLayer].empty() ? UpperLayer : SupperLayer];
 	const auto isNearEdge = [&](vec2 place) {
-		for(size_t i = 0; i < back.size(); ++i)
-			if(glm::distance(Math::ClosestPointToPointOnLine(place, back[i], back[(i + 1) % back.size()]), place) <
-				lean)
+		for(size_t i = 0; i < back.size(); ++i) {
+			const vec2 a = back[i], b = back[(i + 1) % back.size()];
+			const bool isAtItsHeight = place.y > std::min(a.y, b.y) - lean && place.y < std::max(a.y, b.y) + lean;
+			if(isAtItsHeight && glm::distance(Math::ClosestPointToPointOnLine(place, a, b), place) < lean)
 				return true;
+		}
 		return false;
 	};
 	float wrong = 0.f;

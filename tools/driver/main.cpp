@@ -109,6 +109,16 @@ public:
 	std::filesystem::path folder;
 };
 
+// Standard input may yet ask for some.
+bool AsksForPictures(const std::string &script)
+{
+	std::ifstream file(script);
+	for(std::string line; std::getline(file, line);)
+		if(line.starts_with("shot "))
+			return true;
+	return script.empty();
+}
+
 bool Play(const Options &options)
 {
 	std::optional<SoundTrack> soundTrack;
@@ -119,6 +129,9 @@ bool Play(const Options &options)
 	if(!Application::Start({.size = options.size, .window = false, .sound = false}))
 		return false;
 	const auto services = StartGame();
+	// A board is painted when its stage begins, and only where something is drawn.
+	if(AsksForPictures(options.script))
+		Application::Draw();
 
 	Script script;
 	if(soundTrack)

@@ -36,6 +36,7 @@ public:
 		uint32_t color; // see Pack
 		vec2 uv;
 		vec2 edge{0.f}; // text only: the distance at which glyphs end, and how sharply
+		bool operator==(const Vertex &) const = default;
 	};
 	// What a flat shape is filled with: a plain colour without a texture.
 	struct Fill {

@@ -6,6 +6,7 @@
 #include <epoxy/gl.h>
 #include <glm/gtc/matrix_transform.hpp>
 #include <memory>
+#include <optional>
 
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
@@ -18,6 +19,7 @@
 #include "engine/render/Mesh.h"
 #include "engine/render/Painter.h"
 #include "engine/render/Renderer.h"
+#include "engine/render/StillLayers.h"
 #include "engine/scene/Object.h"
 
 namespace {
@@ -28,6 +30,8 @@ bool shadows = false;
 int drawCalls = 0;
 
 std::unique_ptr<Painter> painter;
+std::unique_ptr<StillLayers> stillLayers; // of the first camera with anything in view
+std::optional<Color> emptyScreen;         // its colour, as long as nothing has been drawn in this frame
 
 using SteadyClock = std::chrono::steady_clock;
 // The rest of a frame is for drawing it.
@@ -142,13 +146,15 @@ void SetLight(uint32_t layers)
 	const float distance = glm::length(light.place - light.target);
 	const mat4 toLight = glm::orthoLH_NO(-reach, reach, -reach, reach, distance - 2 * reach, distance + 2 * reach) *
 						 glm::lookAtLH(light.place, light.target, vec3(0.f, 1.f, 0.f));
-	DrawList list({.viewProjection = toLight});
+	Painter::Casters all{DrawList({.viewProjection = toLight}), casters.front()->WorldBounds()};
 	for(const Renderer *caster : casters) {
-		list.Begin(list.View().AreaOf(caster->WorldBounds()), {});
-		caster->Draw(list);
+		const Bounds space = caster->WorldBounds();
+		all.space = {glm::min(all.space.min, space.min), glm::max(all.space.max, space.max)};
+		all.list.Begin(all.list.View().AreaOf(space), {});
+		caster->Draw(all.list);
 	}
-	list.Finish();
-	painter->SetLight(light, &list);
+	all.list.Finish();
+	painter->SetLight(light, &all);
 }
 
 // Without an image, the window.
@@ -167,11 +173,21 @@ void Draw(const Camera &camera, const RenderImage *image, std::vector<const Rend
 	for(const Seen &one : seen)
 		allSeen.push_back(one.renderer);
 	const DrawList list = MakeList(view, seen);
-	BindScreen(camera.target ? camera.target.get() : image);
+	const RenderImage *target = camera.target ? camera.target.get() : image;
 	const Color &back = camera.background;
+	Painter::Present present;
+	if(!camera.target) {
+		if(camera.clears)
+			emptyScreen = back;
+		if(emptyScreen && !list.Batches().empty()) {
+			present = stillLayers->Draw(list, *emptyScreen, image);
+			emptyScreen.reset();
+		}
+	}
+	BindScreen(target);
 	glClearColor(back.r * back.a, back.g * back.a, back.b * back.a, back.a);
-	glClear(GL_DEPTH_BUFFER_BIT | (camera.clears ? GL_COLOR_BUFFER_BIT : 0));
-	painter->Draw(list, view.pixels);
+	glClear(GL_DEPTH_BUFFER_BIT | (camera.clears && !present.count ? GL_COLOR_BUFFER_BIT : 0));
+	painter->Draw(list, view.pixels, present);
 	if(camera.colorRamp && camera.rampAmount > 0.f)
 		painter->ApplyRamp(*camera.colorRamp, camera.rampAmount, view.pixels);
 }
@@ -191,6 +207,7 @@ void DrawScene(const RenderImage *image, std::vector<const Renderer *> &seen)
 	BindScreen(image);
 	glClearColor(0.f, 0.f, 0.f, 1.f);
 	glClear(GL_COLOR_BUFFER_BIT);
+	emptyScreen = Color(0.f, 0.f, 0.f, 1.f);
 	for(const Camera *camera : Camera::All())
 		if(!IsOverlay(*camera))
 			Draw(*camera, image, seen);
@@ -250,6 +267,7 @@ bool Started()
 {
 	GpuObject::ContextStarted();
 	painter = std::make_unique<Painter>();
+	stillLayers = std::make_unique<StillLayers>();
 	MakeScreen();
 	return true;
 }
@@ -300,6 +318,7 @@ bool Graphics::IsRunning()
 void Graphics::Stop()
 {
 	painter.reset();
+	stillLayers.reset();
 	screen.reset();
 	shade.reset();
 	GpuObject::ContextEnds();
@@ -336,21 +355,29 @@ void Graphics::TryOut(const Material &material, int step, const Texture *picture
 		.uvs = std::vector<vec2>(3),
 		.colors = {},
 		.parts = {{{0, 1, 2}, {}, {}}}});
-	DrawList list({.pixels = screenSize});
+	Painter::Casters casters{DrawList({.pixels = screenSize}), {}};
+	DrawList &list = casters.list;
 	list.Begin({vec2(0.f), vec2(0.f)}, {});
 	list.AddMesh(speck, 0, mat4(1.f), material, Color(1.f));
+	const DrawList::Fill flat{material.texture ? material.texture.get() : picture, &material};
 	if(step == 2) {
-		list.AddQuads(
-			IsLit(material.shading) ? DrawList::Fill{picture} : DrawList::Fill{material.texture.get(), &material}, 1);
+		list.AddQuads(IsLit(material.shading) ? DrawList::Fill{picture} : flat, 1);
 		list.AddQuads({.isText = true}, 1);
 	}
 	list.Finish();
 	const bool isShaded = IsLit(material.shading) || material.shading == Shading::Shadowed;
-	painter->SetLight(Light::KeyValues(), shadows && isShaded ? &list : nullptr);
+	painter->SetLight(Light::KeyValues(), shadows && isShaded ? &casters : nullptr);
 	if(step == 0)
 		return;
 	BindScreen(screen.get());
-	painter->Draw(list, screenSize);
+	painter->Draw(list, screenSize, {});
+	if(step == 2 && material.shading == Shading::Shadowed && flat.texture) {
+		// Mostly, only its shadows are drawn.
+		DrawList still({.pixels = screenSize});
+		still.AddQuads(flat, 1);
+		still.Finish();
+		painter->Draw(still, screenSize, {1, flat.texture});
+	}
 }
 
 ivec2 Graphics::ScreenSize()

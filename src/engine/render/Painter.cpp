@@ -2,6 +2,8 @@
 
 #include <cmath>
 #include <glm/gtc/matrix_transform.hpp>
+#include <span>
+#include <utility>
 
 #include "engine/base/Clock.h"
 #include "engine/render/GlyphSheet.h"
@@ -17,7 +19,7 @@ enum Unit { PictureUnit, NormalUnit, FireUnit, MaskUnit, ShadowUnit, DistantShad
 
 constexpr std::pair<unsigned, const char *> AbilityNames[] = {{1, "TEXTURE"}, {2, "TEXT"}, {4, "LIT"},
 	{8, "NORMAL_MAP"}, {16, "SHADOWED"}, {32, "SHADOWS"}, {64, "FIRE"}, {128, "MASKED"}, {256, "CASTING"},
-	{512, "EDGES"}};
+	{512, "EDGES"}, {1024, "COPIED"}};
 
 using DrawnVertex = DrawList::Vertex;
 constexpr GpuMesh::Input StreamInputs[] = {{Shader::Position, 3, offsetof(DrawnVertex, position)},
@@ -224,29 +226,92 @@ void Painter::DrawEdges(const DrawList::Batch &batch, const Viewpoint &seen)
 	batch.mesh->DrawEdges(batch.part);
 }
 
-void Painter::Draw(const DrawList &list, ivec2 size)
+void Painter::Begin(const DrawList &list, ivec2 size)
 {
 	++view;
 	Upload(list);
 	glViewport(0, 0, size.x, size.y);
-	size_t firstIndex = 0;
-	for(const DrawList::Batch &batch : list.Batches()) {
-		SetDepth(batch);
-		SetClip(batch.clip, size);
-		(batch.isSolid ? glDisable : glEnable)(GL_BLEND);
-		if(batch.isEdges) {
-			DrawEdges(batch, list.View());
-			continue;
-		}
-		const Shader &shader = UseShader(AbilitiesOf(batch.fill), list.View());
-		SetFill(shader, batch.fill);
-		Draw(batch, shader, firstIndex);
-	}
+}
+
+void Painter::End()
+{
 	glDisable(GL_SCISSOR_TEST);
 	glDepthMask(GL_TRUE);
 }
 
-void Painter::SetLight(const LightValues &values, const DrawList *casters)
+void Painter::Draw(const DrawList::Batch &batch, const Viewpoint &seen, ivec2 size, size_t &firstIndex)
+{
+	SetDepth(batch);
+	SetClip(batch.clip, size);
+	(batch.isSolid ? glDisable : glEnable)(GL_BLEND);
+	if(batch.isEdges)
+		return DrawEdges(batch, seen);
+	const Shader &shader = UseShader(AbilitiesOf(batch.fill), seen);
+	SetFill(shader, batch.fill);
+	Draw(batch, shader, firstIndex);
+}
+
+void Painter::DrawShadows(
+	const DrawList::Batch &batch, const DrawList &list, ivec2 size, const Texture &copy, size_t &firstIndex)
+{
+	SetDepth(batch);
+	SetClip(ShadeOn(batch, list), size);
+	glDisable(GL_BLEND);
+	const Shader &shader = UseShader(AbilitiesOf(batch.fill) | Copied, list.View());
+	glBindTexture(GL_TEXTURE_2D, copy.Number());
+	Draw(batch, shader, firstIndex);
+}
+
+void Painter::Draw(const DrawList &list, ivec2 size, Present present)
+{
+	Begin(list, size);
+	size_t firstIndex = 0;
+	for(size_t i = 0; i < list.Batches().size(); ++i) {
+		const DrawList::Batch &batch = list.Batches()[i];
+		if(i >= present.count)
+			Draw(batch, list.View(), size, firstIndex);
+		else if(i + 1 == present.count && AbilitiesOf(batch.fill) & Shadowed)
+			DrawShadows(batch, list, size, *present.picture, firstIndex);
+		else
+			firstIndex += batch.indexes.size();
+	}
+	End();
+}
+
+void Painter::DrawFirst(const DrawList &list, ivec2 size, size_t count)
+{
+	Begin(list, size);
+	const bool hadShadows = std::exchange(hasShadows, false);
+	size_t firstIndex = 0;
+	for(const DrawList::Batch &batch : std::span(list.Batches()).first(count))
+		Draw(batch, list.View(), size, firstIndex);
+	hasShadows = hadShadows;
+	End();
+}
+
+ScreenArea Painter::ShadeOn(const DrawList::Batch &batch, const DrawList &list) const
+{
+	const auto corner = [&](size_t i) { return list.Vertices()[batch.indexes[i]].position; };
+	const vec3 start = corner(0), facing = glm::cross(corner(1) - start, corner(2) - start);
+	const vec3 way = light.target - light.place;
+	const float approach = glm::dot(way, facing);
+	if(batch.indexes.size() > 6 || std::abs(approach) < 1e-6f)
+		return batch.clip;
+	// Each corner of the casters' space throws its shadow there. Shadows are soft, and so a little wider.
+	constexpr float Spread = 3.f * 2.f * LightValues::ShadowReach / ShadowMap::DistantSide;
+	ScreenArea area{vec2(1.f), vec2(-1.f)};
+	for(int i = 0; i < 8; ++i) {
+		const vec3 from(i & 1 ? casterSpace.max.x + Spread : casterSpace.min.x - Spread,
+			i & 2 ? casterSpace.max.y + Spread : casterSpace.min.y - Spread,
+			i & 4 ? casterSpace.max.z : casterSpace.min.z);
+		const vec3 shadow = from + way * (glm::dot(start - from, facing) / approach);
+		const vec4 seen = list.View().viewProjection * vec4(shadow, 1.f);
+		area = {glm::min(area.min, vec2(seen) / seen.w), glm::max(area.max, vec2(seen) / seen.w)};
+	}
+	return {glm::max(area.min, batch.clip.min), glm::min(area.max, batch.clip.max)};
+}
+
+void Painter::SetLight(const LightValues &values, const Casters *casters)
 {
 	light = values;
 	static const bool isPossible = ShadowMap::IsPossible();
@@ -257,9 +322,11 @@ void Painter::SetLight(const LightValues &values, const DrawList *casters)
 	// Places on the map run from 0 to 1. Distances count in units from the target, which keeps them small and exact.
 	const mat4 toMap =
 		glm::scale(glm::translate(mat4(1.f), vec3(.5f, .5f, 0.f)), vec3(.5f, .5f, 2.f * LightValues::ShadowReach));
-	toShadowMap = toMap * casters->View().viewProjection;
+	const DrawList &list = casters->list;
+	toShadowMap = toMap * list.View().viewProjection;
+	casterSpace = casters->space;
 
-	Upload(*casters);
+	Upload(list);
 	shadowMap.Begin();
 	glEnable(GL_DEPTH_TEST);
 	glDepthMask(GL_TRUE);
@@ -267,10 +334,10 @@ void Painter::SetLight(const LightValues &values, const DrawList *casters)
 	glDisable(GL_POLYGON_OFFSET_FILL);
 	size_t firstIndex = 0;
 	ScreenArea area{vec2(1.f), vec2(-1.f)};
-	for(const DrawList::Batch &batch : casters->Batches()) {
+	for(const DrawList::Batch &batch : list.Batches()) {
 		if(batch.isEdges)
 			continue;
-		const Shader &shader = UseShader((batch.fill.texture ? Textured : Plain) | Casting, casters->View());
+		const Shader &shader = UseShader((batch.fill.texture ? Textured : Plain) | Casting, list.View());
 		shader.Set("uvPlace", vec4(1.f, 1.f, 0.f, 0.f));
 		glBindTexture(GL_TEXTURE_2D, batch.fill.texture ? batch.fill.texture->Number() : 0);
 		Draw(batch, shader, firstIndex);

@@ -16,10 +16,23 @@ public:
 	// The painter of the running context, or none.
 	static Painter *Running();
 
-	// The light in which the next lists are drawn, and what it sees if that is to cast shadows.
-	void SetLight(const LightValues &values, const DrawList *casters);
+	// What casts shadows: as the light sees it, and the space that it takes.
+	struct Casters {
+		DrawList list;
+		Bounds space;
+	};
+	// The light in which the next lists are drawn, with or without shadows.
+	void SetLight(const LightValues &values, const Casters *casters);
+
+	// How many of a list's first batches are there already, all but the shadows on the last one, and a picture of them.
+	struct Present {
+		size_t count = 0;
+		const Texture *picture = nullptr;
+	};
 	// Draw into the bound picture of that size. Its depths must be clear.
-	void Draw(const DrawList &list, ivec2 size);
+	void Draw(const DrawList &list, ivec2 size, Present present);
+	// Draw only the first batches, without shadows.
+	void DrawFirst(const DrawList &list, ivec2 size, size_t count);
 	// Map the bound picture's colours by their brightness.
 	void ApplyRamp(const Texture &ramp, float amount, ivec2 size);
 
@@ -39,7 +52,8 @@ private:
 		Fire = 64,
 		Masked = 128,
 		Casting = 256, // a shadow
-		Edges = 512    // smooths a mesh, see MeshEdges
+		Edges = 512,   // smooths a mesh, see MeshEdges
+		Copied = 1024  // from the same place of a picture as large as this one
 	};
 	// A shader, and the last view it was told about.
 	struct Program {
@@ -51,7 +65,14 @@ private:
 	const Shader &UseShader(unsigned abilities, const Viewpoint &view);
 	void SetFill(const Shader &shader, const DrawList::Fill &fill) const;
 	void Upload(const DrawList &list);
+	void Begin(const DrawList &list, ivec2 size);
+	static void End();
+	void Draw(const DrawList::Batch &batch, const Viewpoint &seen, ivec2 size, size_t &firstIndex);
 	void Draw(const DrawList::Batch &batch, const Shader &shader, size_t &firstIndex);
+	void DrawShadows(
+		const DrawList::Batch &batch, const DrawList &list, ivec2 size, const Texture &copy, size_t &firstIndex);
+	// The part of the screen in which shadows can fall on a flat batch.
+	ScreenArea ShadeOn(const DrawList::Batch &batch, const DrawList &list) const;
 	void DrawEdges(const DrawList::Batch &batch, const Viewpoint &seen);
 
 	std::map<unsigned, Program> programs;
@@ -64,6 +85,7 @@ private:
 	LightValues light;
 	ShadowMap shadowMap;
 	mat4 toShadowMap{1.f};
+	Bounds casterSpace;
 	bool hasShadows = false;
 
 	GpuObject copy{GpuObject::Kind::Texture};

@@ -13,6 +13,7 @@ RenderImage::RenderImage(ivec2 size) : picture(std::make_shared<Texture>(size, s
 
 void RenderImage::Bind() const
 {
+	picture->ChangeLook();
 	const bool isNew = !frame.Exists();
 	glBindFramebuffer(GL_FRAMEBUFFER, frame.Number());
 	if(!isNew)
@@ -48,7 +49,7 @@ void RenderImage::Draw(const MeshData &mesh, const Material &material, const mat
 		list.AddMesh(drawn, part, mat4(1.f), material, tint);
 	list.Finish();
 	Bind();
-	Painter::Running()->Draw(list, picture->Size());
+	Painter::Running()->Draw(list, picture->Size(), {});
 }
 
 std::vector<uint8_t> RenderImage::Read() const

@@ -28,6 +28,10 @@ public:
 	// Empty for a RenderImage's picture.
 	const std::vector<uint8_t> &Pixels() const;
 
+	// No other texture has this number, even when it is gone; it is a new one once something was drawn into it.
+	int Look() const { return look; }
+	void ChangeLook() const { look = ++looks; }
+
 	// OpenGL's number for it, with the pixels in place.
 	unsigned Number() const;
 	// The same ahead of time and bit by bit, once the pixels have been read beside the game. Whether it is done.
@@ -44,8 +48,11 @@ private:
 	// Whether it was the last one.
 	bool UploadStrip() const;
 
+	static inline int looks = 0;
+
 	ivec2 size;
 	bool repeats;
+	mutable int look = ++looks;
 	std::string file;
 	mutable std::vector<uint8_t> pixels;
 	// The picture with its smaller copies, as it is being read.
