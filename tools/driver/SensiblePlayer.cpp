@@ -13,8 +13,8 @@ constexpr float STEP = .1f;
 constexpr float STAR_CLEARANCE = .28f, IRON_CLEARANCE = .12f;
 // Beyond the board, where the finger comes down and leaves.
 constexpr float RUN_UP = .5f;
-// Smaller cuts are not worth a slash.
-constexpr float MIN_AREA = .25f;
+// Smaller cuts are not worth a slash, unless little is left of the board.
+constexpr float MIN_AREA = .25f, MIN_SHARE = .02f;
 
 struct Circle {
 	vec2 center;
@@ -76,7 +76,7 @@ std::optional<SensiblePlayer::Line> SensiblePlayer::PickSlash(const nlohmann::js
 	const Rect bound = Math::GetBound(board.points);
 	const vec2 middle(bound.x + bound.width * .5f, bound.y + bound.height * .5f);
 	const float reach = std::hypot(bound.width, bound.height) * .5f;
-	float best = MIN_AREA;
+	float best = std::min(MIN_AREA, MIN_SHARE * Math::ShapeArea(board.points));
 	std::optional<Line> line;
 	for(int i = 0; i < DIRECTIONS; ++i) {
 		const float angle = Math::PI * float(i) / float(DIRECTIONS);

@@ -8,6 +8,7 @@
 #include "Script.h"
 #include "SoundTrack.h"
 #include "engine/base/Clock.h"
+#include "engine/base/FileWriter.h"
 #include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
@@ -102,6 +103,7 @@ public:
 	}
 	~PassingHome()
 	{
+		FileWriter::Finish();
 		std::error_code ignored;
 		if(!folder.empty())
 			std::filesystem::remove_all(folder, ignored);

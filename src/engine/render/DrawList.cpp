@@ -29,10 +29,19 @@ ScreenArea Viewpoint::AreaOf(const Bounds &box) const
 	ScreenArea area{vec2(2.f), vec2(-2.f)};
 	float nearest = 2.f, farthest = -2.f;
 	bool reachesBehind = false;
-	for(int corner = 0; corner < 8; ++corner) {
-		const vec3 at(
-			corner & 1 ? box.max.x : box.min.x, corner & 2 ? box.max.y : box.min.y, corner & 4 ? box.max.z : box.min.z);
-		const vec4 seen = viewProjection * vec4(at, 1.f);
+	// One corner, and the ways along the box's sides from there.
+	const vec4 first = viewProjection * vec4(box.min, 1.f);
+	const vec3 size = box.Size();
+	const vec4 right = viewProjection[0] * size.x, up = viewProjection[1] * size.y, away = viewProjection[2] * size.z;
+	const int corners = size.z > 0.f ? 8 : 4;
+	for(int corner = 0; corner < corners; ++corner) {
+		vec4 seen = first;
+		if(corner & 1)
+			seen += right;
+		if(corner & 2)
+			seen += up;
+		if(corner & 4)
+			seen += away;
 		if(seen.w <= 0.f) {
 			reachesBehind = true;
 			continue;
