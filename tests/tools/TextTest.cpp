@@ -1,10 +1,9 @@
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <map>
-#include <regex>
 #include <set>
-#include <sstream>
 
 using namespace std;
 namespace fs = std::filesystem;
@@ -13,13 +12,33 @@ namespace {
 
 const fs::path Source = SOURCE_DIR;
 
+// What the game fills in ("{0}"), and the marks of colours ("<b>").
+multiset<string> Placeholders(const string &text)
+{
+	multiset<string> found;
+	for(size_t at = 0; (at = text.find_first_of("{<", at)) != string::npos;) {
+		const size_t end = text.find(text[at] == '{' ? '}' : '>', at);
+		if(end == string::npos)
+			break;
+		found.insert(text.substr(at, end + 1 - at));
+		at = end;
+	}
+	return found;
+}
+
+// Such as SETTINGS/MUSIC_1.
+bool IsTerm(const string &text)
+{
+	return text.find('/') >= 3 && text.find('/') != string::npos && text.back() != '/' &&
+		   ranges::all_of(text, [](char c) { return isupper(c) || isdigit(c) || c == '_' || c == '/'; });
+}
+
 // The terms of a language with the placeholders and colours of their texts, in the order of the alphabet.
 map<string, multiset<string>> Terms(const string &language)
 {
 	map<string, multiset<string>> terms;
 	ifstream in(Source / "resources/text" / (language + ".txt"));
 	EXPECT_TRUE(in) << language;
-	const regex placeholder(R"(\{\d\}|<[^>]*>)");
 	for(string line; getline(in, line);) {
 		if(line.empty() || line[0] == '#')
 			continue;
@@ -29,11 +48,7 @@ map<string, multiset<string>> Terms(const string &language)
 			continue;
 		const string text = line.substr(separator + 3);
 		EXPECT_FALSE(text.empty()) << line;
-		const bool isNew = terms
-							   .emplace(line.substr(0, separator),
-								   multiset<string>(sregex_token_iterator(text.begin(), text.end(), placeholder),
-									   sregex_token_iterator()))
-							   .second;
+		const bool isNew = terms.emplace(line.substr(0, separator), Placeholders(text)).second;
 		EXPECT_TRUE(isNew) << language << " has it twice: " << line;
 	}
 	return terms;
@@ -60,16 +75,14 @@ TEST(Texts, LanguagesHoldTheSameTermsAndPlaceholders)
 TEST(Texts, TermsThatTheGameAsksForExist)
 {
 	const auto english = Terms("English");
-	const regex named(R"re("([A-Z_]{3,}(/[A-Z_0-9]+)+)")re");
 	for(const char *folder : {"src", "resources/templates"})
 		for(const auto &entry : fs::recursive_directory_iterator(Source / folder)) {
 			if(!entry.is_regular_file())
 				continue;
-			stringstream content;
-			content << ifstream(entry.path()).rdbuf();
-			const string text = content.str();
-			for(sregex_iterator it(text.begin(), text.end(), named), end; it != end; ++it) {
-				const string term = (*it)[1];
+			ifstream in(entry.path());
+			for(string term; getline(in, term, '"');) {
+				if(!IsTerm(term))
+					continue;
 				const auto found = english.lower_bound(term);
 				EXPECT_TRUE(found != english.end() &&
 							(found->first == term || (term.back() == '_' && found->first.starts_with(term))))

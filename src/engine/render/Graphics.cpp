@@ -81,13 +81,13 @@ ScreenArea ClipOf(const Object &object, const Viewpoint &view)
 	return clip;
 }
 
-// In no order yet.
-std::vector<Seen> FindSeen(const Viewpoint &view, uint32_t layers)
+// In no order yet. Without drawing, only those count whose objects have other components, which may want to know.
+std::vector<Seen> FindSeen(const Viewpoint &view, uint32_t layers, bool forDrawing = true)
 {
 	std::vector<Seen> all;
 	for(const Renderer *renderer : Renderer::All()) {
 		const Object &object = renderer->Owner();
-		if(!(layers >> object.Layer() & 1))
+		if(!(layers >> object.Layer() & 1) || !(forDrawing || object.HasManyComponents()))
 			continue;
 		const Bounds bounds = renderer->WorldBounds();
 		const ScreenArea area = view.AreaOf(bounds);
@@ -429,7 +429,7 @@ void Graphics::UpdateVisibility()
 {
 	std::vector<const Renderer *> seen;
 	for(const Camera *camera : Camera::All())
-		for(const Seen &one : FindSeen(camera->GetViewpoint(), camera->layers))
+		for(const Seen &one : FindSeen(camera->GetViewpoint(), camera->layers, false))
 			seen.push_back(one.renderer);
 	std::ranges::sort(seen);
 	Notify(seen);

@@ -25,7 +25,8 @@ World::Preparation InSteps(size_t count, std::function<bool(size_t number)> step
 
 World::Preparation PreparePictures(std::vector<std::shared_ptr<const Texture>> pictures)
 {
-	const size_t count = pictures.size();
+	// Who sees nothing needs only the pictures that he has drawn, and they come by themselves.
+	const size_t count = Graphics::IsWatched() ? pictures.size() : 0;
 	return InSteps(count, [pictures = std::move(pictures)](size_t number) { return pictures[number]->Prepare(); });
 }
 

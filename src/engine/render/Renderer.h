@@ -20,7 +20,8 @@ public:
 	Color color{1.f};
 
 	virtual Bounds WorldBounds() const = 0;
-	// In the view of at least one camera when the last frame was drawn. The object's components are told of changes.
+	// In the view of at least one camera when the last frame was drawn. The object's components are told of changes;
+	// where there are no others, only drawn frames count.
 	bool IsVisible() const { return visible; }
 
 	// Sprites, text, particles, lines and trails do without one unless they want a special look.

@@ -75,8 +75,8 @@ Texture::Texture(ivec2 size, std::vector<uint8_t> pixels, bool repeats)
 
 Texture::Texture(ivec2 size, std::string file, bool repeats) : size(size), repeats(repeats), file(std::move(file))
 {
-	// All pictures of a scene are read side by side, and are there when it is first drawn.
-	if(GpuObject::HasContext())
+	// All pictures of a scene are read side by side, and are there when somebody first sees it.
+	if(GpuObject::HasContext() && Graphics::IsWatched())
 		copies =
 			std::async(std::launch::async, [file = this->file, size] { return MakeCopies(ReadOrPlain(file, size)); });
 }

@@ -77,6 +77,7 @@ public:
 	template<class T>
 	T *GetAbove() const;
 	std::vector<Component *> Components() const;
+	bool HasManyComponents() const { return components.size() > 1; }
 
 	// Call the method of that name on each component that has one. Whether any had.
 	bool Send(std::string_view method, const std::any &argument = {});
