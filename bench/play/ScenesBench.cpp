@@ -36,19 +36,15 @@ void Scene(benchmark::State &state, const char *commands)
 constexpr const char *LEVEL = "scene Game level_set_name=Main level_mode=0 level=3\nuntil playing\n";
 const std::string PAUSED = std::string(LEVEL) + "back\nuntil popup Pause\nwait 1\n";
 
+void InFrames(benchmark::internal::Benchmark *scene)
+{
+	scene->Unit(benchmark::kMillisecond)->Iterations(300)->MeasureProcessCPUTime();
 }
 
-BENCHMARK_CAPTURE(Scene, Home, "")->Unit(benchmark::kMillisecond)->Iterations(300)->MeasureProcessCPUTime();
-BENCHMARK_CAPTURE(Scene, Map, "press Play\nwait 2\n")
-	->Unit(benchmark::kMillisecond)
-	->Iterations(300)
-	->MeasureProcessCPUTime();
-BENCHMARK_CAPTURE(Scene, Level, LEVEL)->Unit(benchmark::kMillisecond)->Iterations(300)->MeasureProcessCPUTime();
-BENCHMARK_CAPTURE(Scene, Popup, PAUSED.c_str())
-	->Unit(benchmark::kMillisecond)
-	->Iterations(300)
-	->MeasureProcessCPUTime();
-BENCHMARK_CAPTURE(Scene, NinjaPlus, "scene MapNP\nwait 2\n")
-	->Unit(benchmark::kMillisecond)
-	->Iterations(300)
-	->MeasureProcessCPUTime();
+}
+
+BENCHMARK_CAPTURE(Scene, Home, "")->Apply(InFrames);
+BENCHMARK_CAPTURE(Scene, Map, "press Play\nwait 2\n")->Apply(InFrames);
+BENCHMARK_CAPTURE(Scene, Level, LEVEL)->Apply(InFrames);
+BENCHMARK_CAPTURE(Scene, Popup, PAUSED.c_str())->Apply(InFrames);
+BENCHMARK_CAPTURE(Scene, NinjaPlus, "scene MapNP\nwait 2\n")->Apply(InFrames);

@@ -1,4 +1,3 @@
-#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
@@ -29,8 +28,9 @@ multiset<string> Placeholders(const string &text)
 // Such as SETTINGS/MUSIC_1.
 bool IsTerm(const string &text)
 {
-	return text.find('/') >= 3 && text.find('/') != string::npos && text.back() != '/' &&
-		   ranges::all_of(text, [](char c) { return isupper(c) || isdigit(c) || c == '_' || c == '/'; });
+	const size_t slash = text.find('/');
+	return slash != string::npos && slash >= 3 && text.back() != '/' &&
+		   text.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_/") == string::npos;
 }
 
 // The terms of a language with the placeholders and colours of their texts, in the order of the alphabet.

@@ -11,6 +11,9 @@ namespace {
 // Take step after step, as many a frame as it has time for. A step that is false is tried again with the next frame.
 World::Preparation InSteps(size_t count, std::function<bool(size_t number)> step)
 {
+	// Nobody minds a frame that takes long when nobody sees it, and most of this is never drawn then.
+	if(!Graphics::IsWatched())
+		return [] { return 1.f; };
 	return [count, step = std::move(step), done = size_t(0), hasWaited = false]() mutable {
 		// Where others have used up the frame, this waits for the next one, but no longer.
 		bool isDue = Graphics::HasTime() || hasWaited;
@@ -25,16 +28,14 @@ World::Preparation InSteps(size_t count, std::function<bool(size_t number)> step
 
 World::Preparation PreparePictures(std::vector<std::shared_ptr<const Texture>> pictures)
 {
-	// Who sees nothing needs only the pictures that he has drawn, and they come by themselves.
-	const size_t count = Graphics::IsWatched() ? pictures.size() : 0;
+	const size_t count = pictures.size();
 	return InSteps(count, [pictures = std::move(pictures)](size_t number) { return pictures[number]->Prepare(); });
 }
 
 World::Preparation PrepareMaterials(
 	std::vector<std::shared_ptr<const Material>> materials, std::shared_ptr<const Texture> picture)
 {
-	// Nobody minds a frame that takes long when nobody sees it.
-	const size_t count = Graphics::IsWatched() ? materials.size() * Graphics::TryOutSteps : 0;
+	const size_t count = materials.size() * Graphics::TryOutSteps;
 	return InSteps(count, [materials = std::move(materials), picture = std::move(picture)](size_t number) {
 		const Material &material = *materials[number / Graphics::TryOutSteps];
 		if((material.texture && !material.texture->Prepare()) || (picture && !picture->Prepare()))

@@ -138,7 +138,7 @@ bool Texture::Prepare() const
 {
 	if(!GpuObject::HasContext() || (gpu.Exists() && levels.empty()))
 		return true;
-	if(Graphics::IsWatched() && copies.valid() && copies.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+	if(copies.valid() && copies.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
 		return false;
 	if(!gpu.Exists())
 		Allocate();
