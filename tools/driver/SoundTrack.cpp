@@ -13,7 +13,7 @@ constexpr int SAMPLES = Audio::RATE / Script::FRAME_RATE;
 }
 
 SoundTrack::SoundTrack(const std::filesystem::path &path)
-	: wave(path, std::ios::binary), labels(std::filesystem::path(path).replace_extension(".txt"))
+	: wave(path, std::ios::binary), labels(std::filesystem::path(path).replace_extension(".labels.txt"))
 {
 	if(!wave || !labels)
 		throw std::runtime_error(path.string() + " cannot be written");

@@ -22,7 +22,7 @@ constexpr const char *USAGE = R"(Plays the game from a script, without a screen 
 usage: driver [--size 640x1136] [--home DIR] [--seed N] [--sound FILE.wav] [--allow-errors] [--go-on] [SCRIPT]
 
 Without SCRIPT, commands come from standard input. --home names the folder of the player's files; without it the
-player is new, and forgotten afterwards. --sound writes what he would hear, and beside it, as labels for a sound editor,
+player is new, and forgotten afterwards. --sound writes what he would hear, and in FILE.labels.txt, for a sound editor,
 when each sound began. With --go-on, a line that fails does not end the script. Commands, one a line, '#' begins a
 comment:
     scene NAME [KEY=VALUE ...]     change the scene; without it the game starts as for a player
