@@ -226,8 +226,10 @@ void GameController::LayOutHud(bool withAnimation)
 			top,
 		0.f));
 	if(bossPanel) {
-		bossPanel->Owner().SetPosition(vec3(left + .59f, 4.931f + top + 1.f - scale, 0.f));
+		const float panelWidth = bossPanel->ShownSize().x * scale;
+		bossPanel->Owner().SetPosition(vec3(left + panelWidth * .5f, 4.931f + top + 1.f - scale, 0.f));
 		bossPanel->Owner().SetScale(vec3(scale, scale, 1.f));
+		bossBar->CoverLeftEnd(panelWidth);
 		_boss->StandInPlace();
 	}
 	if(slashCounter) {

@@ -31,7 +31,6 @@ void SliceBar::Describe(Description<SliceBar> &d)
 	d.Field("bg", &SliceBar::bg);
 	d.Field("bgGlow", &SliceBar::bgGlow);
 	d.Field("barTexture", &SliceBar::barTexture);
-	d.Field("barOffset", &SliceBar::barOffset);
 }
 
 void SliceBar::Enabled()
@@ -62,9 +61,16 @@ void SliceBar::Init(float width)
 	ShowQuad();
 }
 
+void SliceBar::CoverLeftEnd(float width)
+{
+	leastFilled = (width - _size.x * .5f) / (textureSize.x * Owner().Scale().x) + .5f + LEAST_SEEN;
+	bottomX = topX = XAt(currentPercentage);
+	ShowQuad();
+}
+
 float SliceBar::XAt(float percentage) const
 {
-	const float offset = percentage > 0.f ? barOffset : 0.f;
+	const float offset = percentage > 0.f ? leastFilled : 0.f;
 	return textureSize.x * (offset + (1.f - offset) * percentage - .5f);
 }
 
@@ -120,7 +126,7 @@ Object &SliceBar::CreateSlice(float percentage, float slicePower)
 {
 	filling.Stop();
 	const float oldBottom = bottomX, oldTop = topX;
-	const float left = textureSize.x * (percentage > 0.f ? barOffset - .5f : -.5f);
+	const float left = textureSize.x * (percentage > 0.f ? leastFilled - .5f : -.5f);
 	topX = XAt(percentage);
 	bottomX = std::max(std::min(topX - Random::Range(SLANT.x, SLANT.y), oldBottom), left);
 	ShowQuad();

@@ -14,6 +14,8 @@ public:
 
 	// Fit a HUD of that width, now that it is there or has changed.
 	virtual void Init(float width);
+	// Something hides so much of the left end, in the HUD's units. What stays filled is seen beside it.
+	void CoverLeftEnd(float width);
 	virtual void SetPercentage(float percentage, float slicePower);
 	// Whole again.
 	void Reset();
@@ -34,6 +36,8 @@ protected:
 	float currentPercentage = 1.f;
 
 private:
+	static constexpr float LEAST_SEEN = .03f;
+
 	// The x of the right end.
 	float XAt(float percentage) const;
 	void ShowQuad();
@@ -46,7 +50,7 @@ private:
 	Ref<SpriteRenderer> bg, bgGlow;
 	std::string barTexture; // with " Wide" behind it for wide screens
 	// How much stays filled at any share above 0.
-	float barOffset = .03f;
+	float leastFilled = LEAST_SEEN;
 
 	vec2 textureSize{5.89f, .28f};
 	vec2 _size{0.f};
