@@ -25,7 +25,7 @@ struct Game {
 		RegisterRendering();
 		RegisterPhysics();
 		RegisterAudio();
-		RegisterAppComponents();
+		RegisterStagecraftComponents();
 		RegisterShapeComponents();
 		RegisterBoardComponents();
 		RegisterUiComponents();

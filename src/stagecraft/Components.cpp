@@ -33,7 +33,7 @@ struct LabelLocalize : Component {
 
 }
 
-void RegisterAppComponents()
+void RegisterStagecraftComponents()
 {
 	RegisterComponent<AssetManager>("AssetManager");
 	RegisterComponent<Background>("Background");

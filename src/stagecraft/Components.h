@@ -1,4 +1,4 @@
 #pragma once
 
 // Make the components of this folder known to templates by their names.
-void RegisterAppComponents();
+void RegisterStagecraftComponents();

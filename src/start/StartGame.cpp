@@ -71,7 +71,7 @@ World::Preparation PrepareLevel(const std::string &scene)
 std::unique_ptr<Services> StartGame(NotificationManager::Service reminders)
 {
 	auto services = std::make_unique<Services>(std::move(reminders));
-	RegisterAppComponents();
+	RegisterStagecraftComponents();
 	RegisterShapeComponents();
 	RegisterBoardComponents();
 	RegisterBossComponents();

@@ -69,7 +69,7 @@ protected:
 	{
 		Files::SetResourceFolder(BUILD_DIR "/resources");
 		RegisterRendering();
-		RegisterAppComponents();
+		RegisterStagecraftComponents();
 		RegisterBoardComponents();
 		MakeBoard();
 	}

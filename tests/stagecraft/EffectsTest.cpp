@@ -18,7 +18,7 @@ protected:
 	EffectsTest()
 	{
 		RegisterRendering();
-		RegisterAppComponents();
+		RegisterStagecraftComponents();
 	}
 	static void Seconds(float seconds) { Frames(int(seconds * 64)); }
 

@@ -35,7 +35,7 @@ protected:
 	{
 		RegisterRendering();
 		RegisterPhysics();
-		RegisterAppComponents();
+		RegisterStagecraftComponents();
 		RegisterUiComponents();
 		RegisterComponent<Screen>("Screen");
 		Files::SetResourceFolder(BUILD_DIR "/resources");

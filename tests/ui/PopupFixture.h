@@ -24,7 +24,7 @@ protected:
 		RegisterRendering();
 		RegisterPhysics();
 		RegisterAudio();
-		RegisterAppComponents();
+		RegisterStagecraftComponents();
 		RegisterShapeComponents();
 		RegisterBoardComponents();
 		RegisterUiComponents();

@@ -21,7 +21,7 @@ protected:
 	{
 		RegisterRendering();
 		RegisterPhysics();
-		RegisterAppComponents();
+		RegisterStagecraftComponents();
 		RegisterUiComponents();
 		UseTemplates(R"(
 			<template name="List" component="Scroller" contentSize="10" layer="31">
