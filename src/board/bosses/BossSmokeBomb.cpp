@@ -13,7 +13,7 @@ constexpr float SHAPE_CHECK_PAUSE = 1.f;
 constexpr float HUM_VOLUME = .1f, HUM_FADE = .5f;
 constexpr float WIND = 2.f;
 // Particles a second that the wind takes from the emission in each second.
-constexpr float LOSS = 60.f;
+constexpr float LOSS = 25.f;
 
 }
 
@@ -36,7 +36,7 @@ void BossSmokeBomb::Init(BossArena &newArena, float seconds, float scale, std::f
 	onAnimationFinish = std::move(newOnAnimationFinish);
 	smoke->size *= scale;
 	smoke->shapeSize *= scale;
-	smoke->rate = (scale + .2f) * 35.f;
+	smoke->rate = (scale + .2f) * 14.f;
 	hum->Play(AudioClip::Load("Smoke Cloud"), HUM_VOLUME, HUM_FADE, 0.f, true);
 }
 
