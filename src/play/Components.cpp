@@ -54,6 +54,7 @@ void RegisterPlayComponents()
 	RegisterComponent<SinusWiggle>("SinusWiggle");
 	RegisterComponent<SlashCounter>("SlashCounter");
 	RegisterComponent<SlashCountWarning>("SlashCountWarning");
+	RegisterComponent<SlashInput>("SlashInput");
 	RegisterComponent<SlashLineController>("SlashLineController");
 	RegisterComponent<SlashRay>("SlashRay");
 	RegisterComponent<SlashTrail>("SlashTrail");

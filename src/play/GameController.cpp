@@ -41,12 +41,10 @@ void GameController::Describe(Description<GameController> &d)
 	d.Field("stageBar", &GameController::_stageBar);
 	d.Field("starBar", &GameController::_starBar);
 	d.Field("slashLineController", &GameController::_slashLineCtrl);
-	d.Field("slashTrail", &GameController::slashTrail);
+	d.Field("slashInput", &GameController::slashInput);
 	d.Field("slashParticles", &GameController::slashParticles);
 	d.Field("fxContainer", &GameController::fxContainer);
 	d.Field("hudContainer", &GameController::hudContainer);
-	d.Field("minSlicePower", &GameController::minSlicePower);
-	d.Field("slicePowerUnitSpeed", &GameController::slicePowerUnitSpeed);
 
 	d.Method("OnPauseButtonPressed", &GameController::OnPauseButtonPressed);
 	d.Method("OnLevelCompleteAnimationDidFinish", &GameController::OnLevelCompleteAnimationDidFinish);
@@ -80,7 +78,6 @@ void GameController::FirstFrame()
 		Log::Error("There is no level " + Level::GetLevelId(_levelSetName, _levelMode, _level) + " to play");
 		return GoBackToMap(-1, false);
 	}
-	_slashSoundHelper = std::make_unique<SlashSoundHelper>(*_soundManager);
 	_levelStats = std::make_unique<LevelStats>(int(_levelData->stages.size()));
 	combo->Init(*_powerUpCtrl, *_levelStats);
 	_defaultSwordCount = SwordsForLevel();
@@ -216,10 +213,7 @@ void GameController::Enabled()
 	Listen(EventManager::OnObjectActionVisibilityChanged, [this](auto &&...) { willUpdateObjectCounts = true; });
 	Listen(EventManager::OnPowerComboStart, [this] { SetSlashType(SlashType::PowerSlash); });
 	Listen(EventManager::OnPowerComboEnd, &GameController::OnPowerComboEnd);
-	Listen(EventManager::OnBonusUsed, [this](auto &&...) {
-		_lastActivityTimeWithoutSlash = Clock::RealTime();
-		_scoreKeeper->AddBonusCaughtScore();
-	});
+	Listen(EventManager::OnBonusUsed, [this](auto &&...) { _scoreKeeper->AddBonusCaughtScore(); });
 	// What is on the board waits until all is explained.
 	Listen(EventManager::OnTutorialStart, [this](const std::string &name) {
 		_isTutorialEnabled = true;
@@ -236,9 +230,6 @@ void GameController::Enabled()
 	Listen(EventManager::OnUserLevelDifficultyChanged,
 		[this](const UserLevelDifficultyData *data) { OnUserLevelDifficultyChanged(*data); });
 	Listen(EventManager::OnTutorialActionReady, &GameController::OnTutorialActionReady);
-	Listen(Input::TouchStarted, &GameController::OnTouchStart);
-	Listen(Input::TouchHeld, &GameController::OnTouchDown);
-	Listen(Input::TouchEnded, &GameController::OnTouchUp);
 }
 
 void GameController::Destroyed()

@@ -24,10 +24,9 @@
 #include "play/LevelStats.h"
 #include "play/NewScoreKeeper.h"
 #include "play/SlashCounter.h"
+#include "play/SlashInput.h"
 #include "play/SlashLineController.h"
 #include "play/SlashPush.h"
-#include "play/SlashSoundHelper.h"
-#include "play/SlashTrail.h"
 #include "play/StageBar.h"
 #include "play/StarBar.h"
 #include "play/powerups/BonusController.h"
@@ -46,9 +45,9 @@ class Popup;
 // or lost. One lives in the scene "Game" for as long as the scene does.
 //
 // Its source is split by topic: GameController.cpp starts the level and follows the game's events, and behind that name
-// stand Stage (a stage is built and taken down), Flow (from stage to stage, to the result), Touch (the finger becomes a
-// slash), Slice (a slash becomes a cut), Objects (what is on the board), Boss (the fight with one), Damage (hits,
-// swords, offers of help) and PowerUps (what bonuses and boosters do).
+// stand Stage (a stage is built and taken down), Flow (from stage to stage, to the result), Slice (a slash becomes a
+// cut), Objects (what is on the board), Boss (the fight with one), Damage (hits, swords, offers of help) and PowerUps
+// (what bonuses and boosters do). SlashInput watches the finger.
 class GameController : public PlayedLevel, public BossArena {
 public:
 	static void Describe(Description<GameController> &d);
@@ -81,7 +80,7 @@ public:
 	}
 	bool MayPlayerSlash() const { return MayPlayerAct() && _tutorialManager->AllowsSlashes(); }
 	bool isTutorialEnabled() const { return _isTutorialEnabled; }
-	bool isFingerOnBoard() const { return isFingerDown; }
+	bool isFingerOnBoard() const { return slashInput->isFingerDown(); }
 	SlashType slashType() const { return _slashType; }
 	int swordCount() const { return _swordCount; }
 	int remainingSlashCount() const { return _remainingSlashCount; }
@@ -123,6 +122,13 @@ public:
 	void DetachObject(MoveableObject &object) override;
 	void RemoveObject(MoveableObject &object) override;
 
+	// Whether something stops the finger on that stretch; the player or the iron has felt it then.
+	bool CheckHazards(vec2 from, vec2 to);
+	bool CheckBodies(vec2 from, vec2 to);
+	bool CheckIronEdgesCollide(vec2 from, vec2 to);
+	bool CheckCollideOutOfTheShape(vec2 from, vec2 to);
+	// Cut the board from crossing to crossing, as far as nothing forbids it. Whether it was cut at all.
+	virtual bool SliceShape(const std::vector<IntersectionPoint> &crossings);
 	// The player was hurt there: a shield takes it, or a sword breaks.
 	virtual void PlayerHadDamage(vec3 damagePosition);
 	void ObjectSliced(const std::string &name) override { _levelStats->ObjectSliced(name); }
@@ -300,26 +306,8 @@ protected:
 	void OnLevelCompleteAnimationDidFinish();
 	void ShowPopup(Popup *popup, bool withAnimation = true);
 
-	// From the finger to the board
-
-	void OnTouchStart(const Touch &touch);
-	void OnTouchDown(const Touch &touch);
-	void OnTouchUp(const Touch &touch);
-	void HandleTouch(vec2 pixel);
-	void DrawTrail();
-	vec2 GetShapeTouchPosition(vec2 pixel) const;
-	void CheckSlices(vec2 last, vec2 current);
-	// The finger goes on, but must come onto the board anew.
-	void SliceCanceled();
-	// The finger no longer counts until it comes down again.
-	void ForgetFinger();
-	void SliceInterrupted();
-	void CheckOpenSlash();
-
 	// From the slash to the cut
 
-	std::vector<IntersectionPoint> UpdateIntersections(vec2 from, vec2 to);
-	virtual void SliceShape(const std::vector<IntersectionPoint> &intersections);
 	// A cut took that much, as a share of what it left.
 	virtual void ThrowBonus(float share, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push)
 	{
@@ -336,11 +324,6 @@ protected:
 
 	// What is on the board
 
-	// Whether something stopped the slash; the player or the iron has felt it then.
-	bool CheckHazards(vec2 from, vec2 to);
-	bool CheckBodies(vec2 from, vec2 to);
-	bool CheckIronEdgesCollide(vec2 from, vec2 to);
-	bool CheckCollideOutOfTheShape(vec2 from, vec2 to);
 	bool Suffer(const MoveableObject &object, const SlashHit &hit, vec2 from);
 	void SliceCollidedWithIron(vec3 position, float angle);
 	// Which of the two pieces must stay. Both: the cut is refused.
@@ -423,27 +406,14 @@ protected:
 	float _ax = 0.f; // the tilt, as smoothed
 	double _lastShieldUseTime = -1.;
 	double lastIronHitPlayTime = -1.;
-	double _lastActivityTimeWithoutSlash = -1.;
 
 	bool willUpdateObjectCounts = false;
 	int _explodableStarCount = 0;
 	int _removeableIronObjectCount = 0;
 	int _sliceableIronObjectCount = 0;
 
-	// The finger, in board units. It counts only if it came down while the player could slash.
-	bool isFingerDown = false;
-	vec2 _touchPositionOnShape{0.f};
-	vec2 _lastTouchPositionOnShape{0.f};
-	// The running slash: where it last crossed the board's edge, and when it first did.
-	std::optional<IntersectionPoint> _lastIntersection;
-	std::optional<double> _firstIntersectionTime;
-	// Slashes that begin on the board reach back a little, once.
-	bool _isFirstPointOnShapeExtend = false;
-	float _slicePower = 0.f;
-
 	std::unique_ptr<NewScoreKeeper> _scoreKeeper;
 	std::unique_ptr<LevelStats> _levelStats;
-	std::unique_ptr<SlashSoundHelper> _slashSoundHelper;
 
 	// Of the scene
 	Ref<GameSoundManager> _soundManager;
@@ -457,8 +427,8 @@ protected:
 	Ref<TutorialManager> _tutorialManager;
 	Ref<StageBar> _stageBar;
 	Ref<StarBar> _starBar;
+	Ref<SlashInput> slashInput;
 	Ref<SlashLineController> _slashLineCtrl;
-	Ref<SlashTrail> slashTrail;
 	Ref<ParticleEmitter> slashParticles;
 	Ref<Object> fxContainer, hudContainer;
 
@@ -476,8 +446,4 @@ protected:
 	Sequence refreshAnimation;
 	Sequence speedChange;
 	Color _slashParticleColor1{1.f}, _slashParticleColor2{1.f};
-
-	// How hard a slash hits: the strength of the slowest, and the speed of the hardest in units a second.
-	float minSlicePower = .2f;
-	float slicePowerUnitSpeed = 100.f;
 };

@@ -22,7 +22,7 @@ constexpr double SAFE_TIME_AFTER_SHIELD = .5;
 
 void GameController::PlayerHadDamage(vec3 damagePosition)
 {
-	SliceInterrupted();
+	slashInput->SliceInterrupted();
 	// One slash may meet several things; it breaks one sword.
 	if(!MayPlayerAct())
 		return;

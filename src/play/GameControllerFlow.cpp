@@ -411,7 +411,7 @@ void GameController::Reset(bool resetGameObjects)
 {
 	Sequence::StopAll(Config::tweenIdGame);
 	EventManager::GameReset();
-	SliceCanceled();
+	slashInput->SliceCanceled();
 	_pauseRetainCount = 0;
 	_isTutorialEnabled = _isGameWaitPreBoostersForStart = isHelpPending = false;
 	SetGameSpeed(1.f);

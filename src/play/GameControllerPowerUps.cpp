@@ -102,7 +102,7 @@ void GameController::OnPowerComboEnd()
 void GameController::SetSlashType(SlashType type)
 {
 	_slashType = type;
-	slashTrail->SetSlashType(type);
+	slashInput->SetSlashType(type);
 }
 
 void GameController::OnDragonBreathPowerUpUsed()

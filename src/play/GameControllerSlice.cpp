@@ -23,40 +23,9 @@ constexpr float MIN_THICKNESS = .005f;
 
 }
 
-std::vector<IntersectionPoint> GameController::UpdateIntersections(vec2 from, vec2 to)
-{
-	const ShapeOutline &board = _boundaryShape->Outline();
-	const std::vector<IntersectionPoint> crossings = board.GetSegmentIntersectionPoints(from, to);
-	std::vector<IntersectionPoint> all;
-	if(_lastIntersection) {
-		all.push_back(*_lastIntersection);
-		// What the finger has crossed since, in a bend.
-		const int next = crossings.empty() ? -1 : crossings.back().index;
-		for(const IntersectionPoint &crossing :
-			board.GetSegmentIntersectionPoints(_lastIntersection->ToVector2(), _touchPositionOnShape))
-			if(crossing.index != next && crossing.index != _lastIntersection->index)
-				all.push_back(crossing);
-	}
-	all.insert(all.end(), crossings.begin(), crossings.end());
-	if(all.empty())
-		return all;
-	if(!_firstIntersectionTime) {
-		_firstIntersectionTime = Clock::RealTime();
-		_slashSoundHelper->OnShapeIntersectionStart();
-	}
-	if(!CheckIronEdgesCollide(to, from))
-		_lastIntersection = all.back();
-	return all;
-}
-
-void GameController::SliceShape(const std::vector<IntersectionPoint> &crossings)
+bool GameController::SliceShape(const std::vector<IntersectionPoint> &crossings)
 {
 	const float areaBefore = _boundaryShape->CurrentArea();
-	const float sliceTime = float(Clock::RealTime() - _firstIntersectionTime.value_or(Clock::RealTime()));
-	const float speed =
-		sliceTime > 0.f ? glm::distance(_touchPositionOnShape, _lastTouchPositionOnShape) / sliceTime : 1.f;
-	_slicePower = glm::mix(minSlicePower, 1.f, glm::clamp(speed / slicePowerUnitSpeed, 0.f, 1.f));
-
 	int slices = 0;
 	for(size_t i = 0; i + 1 < crossings.size(); ++i) {
 		const IntersectionPoint &point1 = crossings[i], &point2 = crossings[i + 1];
@@ -74,17 +43,15 @@ void GameController::SliceShape(const std::vector<IntersectionPoint> &crossings)
 			slices += CreateSlices(point1, point2);
 	}
 	if(slices == 0)
-		return;
+		return false;
 	const float cut = (areaBefore - _boundaryShape->CurrentArea()) / _boundaryShape->OriginalArea();
 	const float share = ApplySlice(cut);
-	// The finger may come back from where it is.
-	_isFirstPointOnShapeExtend = false;
-	_lastIntersection.reset();
 	// The same slash may have cost the stage.
-	if(!MayPlayerAct())
-		return;
-	_levelStats->ShapeSliced(_stage, slices);
-	OnShapeSliced(slices, share);
+	if(MayPlayerAct()) {
+		_levelStats->ShapeSliced(_stage, slices);
+		OnShapeSliced(slices, share);
+	}
+	return true;
 }
 
 float GameController::ApplySlice(float cut)
@@ -92,9 +59,9 @@ float GameController::ApplySlice(float cut)
 	const float share = AdjustShare(cut);
 	_shapePercentageAdjusted -= share;
 	if(_boss)
-		_boss->Hit(share * _bossBoosterPower, _slicePower);
+		_boss->Hit(share * _bossBoosterPower, slashInput->slicePower());
 	else
-		bambooBar->SetPercentage(_shapePercentageAdjusted, _slicePower);
+		bambooBar->SetPercentage(_shapePercentageAdjusted, slashInput->slicePower());
 	// A stage that the same slash has lost scores nothing.
 	if(_status == GameStatus::Playing)
 		_scoreKeeper->AddSliceScore(_shapePercentage, cut, combo->sliceCountInChain());
@@ -117,7 +84,7 @@ bool GameController::CreateSlices(const IntersectionPoint &point1, const Interse
 		return false;
 	}
 
-	const BoundaryShape::Push push = RemovedShapeForce(from, to, _slicePower, removed);
+	const BoundaryShape::Push push = RemovedShapeForce(from, to, slashInput->slicePower(), removed);
 	_boundaryShape->SetPiecesAreGhosts(_powerUpCtrl->activeBonus() == BonusType::Buddha);
 	RemovedShape *piece = _boundaryShape->CreateSlice(*slices, keep.first, {push.force, vec3(0.f), push.offset});
 	if(!piece)
@@ -136,7 +103,7 @@ bool GameController::CreateSlices(const IntersectionPoint &point1, const Interse
 
 	_slashLineCtrl->ShowSlashRay(_slashType, from, to);
 	ShowSlashParticles(cut);
-	_slashSoundHelper->OnShapeSliced(length);
+	slashInput->sound().OnShapeSliced(length);
 	Shake(std::min(length * .02f, .25f), glm::clamp(length * .05f, .1f, .2f));
 	return true;
 }
@@ -145,7 +112,7 @@ void GameController::RefuseSlice(vec2 from, vec2 to)
 {
 	_slashLineCtrl->ShowWarningLine(from, to);
 	_soundManager->PlaySlashWrong();
-	_slashSoundHelper->OnSlashInteruppted();
+	slashInput->sound().OnSlashInteruppted();
 }
 
 void GameController::OnShapeSliced(int, float slicePercentage)

@@ -314,7 +314,6 @@ void GameController::Update()
 		_ax = glm::mix(_ax, tilt, TILT_SHARE);
 		_boundaryShape->Rotate(_ax / TILT_LIMIT);
 		_bg->Pan(_ax / TILT_LIMIT);
-		CheckOpenSlash();
 	}
 	_levelStats->Update(Clock::Delta());
 }
