@@ -51,8 +51,13 @@ float Device::orthoScreenHeight()
 
 Device::ScreenMargin Device::screenMargin()
 {
-	const Rect safe = GetSafeAreaRect();
-	return {orthoScreenHeight() - (safe.y + safe.height), safe.y, safe.x, orthoScreenWidth() - (safe.x + safe.width)};
+	const vec2 unitsPerPixel = vec2(orthoScreenWidth(), orthoScreenHeight()) / screen.size;
+	const Rect &safe = screen.safeArea;
+	// The game may reach a third into a notch.
+	return {.top = (screen.size.y - (safe.y + safe.height)) * 2.f / 3.f * unitsPerPixel.y,
+		.bottom = safe.y * unitsPerPixel.y,
+		.left = safe.x * unitsPerPixel.x,
+		.right = (screen.size.x - (safe.x + safe.width)) * unitsPerPixel.x};
 }
 
 Device::ImageSetType Device::imageSetType()
@@ -85,12 +90,9 @@ std::string Device::imageSuffix()
 
 Rect Device::GetSafeAreaRect()
 {
-	const vec2 unitsPerPixel = vec2(orthoScreenWidth(), orthoScreenHeight()) / screen.size;
-	const Rect &safe = screen.safeArea;
-	const float notch = screen.size.y - (safe.y + safe.height);
-	const float top = (screen.size.y - notch * 2.f / 3.f) * unitsPerPixel.y;
-	const float bottom = safe.y * unitsPerPixel.y;
-	return {safe.x * unitsPerPixel.x, bottom, safe.width * unitsPerPixel.x, top - bottom};
+	const ScreenMargin margin = screenMargin();
+	return {margin.left, margin.bottom, orthoScreenWidth() - margin.left - margin.right,
+		orthoScreenHeight() - margin.top - margin.bottom};
 }
 
 int Device::GetAndoridSDKLevel()

@@ -1,9 +1,10 @@
 #pragma once
 
+#include "engine/render/SpriteRenderer.h"
 #include "ui/Button.h"
 
-// A picture that takes touches. Instead of moving it can change its sprite, and a finger can slide onto it. It raises the
-// events below and, if it has a receiver, calls the methods there, with itself as argument.
+// A picture that takes touches. Instead of moving it can change its sprite, and a finger can slide onto it. It raises
+// the events below and, if it has a receiver, calls the methods there, with itself as argument.
 class SpriteButton : public Component {
 public:
 	static void Describe(Description<SpriteButton> &d);

@@ -4,6 +4,7 @@
 #include "engine/render/Elements.h"
 #include "engine/scene/SceneTest.h"
 #include "stagecraft/Components.h"
+#include "ui/Button.h"
 #include "ui/Components.h"
 #include "ui/PlayerAvatar.h"
 

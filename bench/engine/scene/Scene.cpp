@@ -114,8 +114,10 @@ void MovedTree(benchmark::State &state)
 	float x = 0.f;
 	for(auto _ : state) {
 		top.SetPosition({x += 1.f, 0.f, 0.f});
-		for(const Object *child : children)
-			benchmark::DoNotOptimize(child->ToWorld());
+		for(const Object *child : children) {
+			mat4 place = child->ToWorld();
+			benchmark::DoNotOptimize(place);
+		}
 	}
 	World::Clear();
 }
