@@ -187,6 +187,7 @@ void MainController::MeasureScreen()
 
 void MainController::UpdateBackKey()
 {
+	hasGoneBack &= Input::IsBackHeld();
 	if(!Input::IsBackHeld() || Clock::RealTime() - lastBackButtonTime <= BACK_KEY_PAUSE)
 		return;
 	lastBackButtonTime = Clock::RealTime();
@@ -194,6 +195,7 @@ void MainController::UpdateBackKey()
 		advert->Skip();
 	else
 		EventManager::PhysicalBackButtonPressed();
+	hasGoneBack = true;
 }
 
 void MainController::OnInGameItemChanged(InGameItem *item)

@@ -14,6 +14,9 @@ public:
 	// The one that runs, or none.
 	static MainController *Instance();
 
+	// Whether the back key is still held down after it went back once.
+	bool HasGoneBack() const { return hasGoneBack; }
+
 protected:
 	void Created() override;
 	void Enabled() override;
@@ -42,4 +45,5 @@ private:
 	bool userHasNoEnergy = true;    // when last seen
 	ivec2 screenSize{0};            // as last measured, in pixels
 	double lastBackButtonTime = 0.; // real seconds
+	bool hasGoneBack = false;       // with this press of the back key
 };

@@ -20,6 +20,7 @@
 #include "ui/Button.h"
 #include "ui/Popup.h"
 #include "ui/PopupController.h"
+#include "ui/popups/PopupManager.h"
 
 namespace {
 
@@ -115,6 +116,22 @@ TEST_F(RootTest, AHeldBackKeyRepeats)
 	Seconds(2.);
 	EXPECT_EQ(presses, 3);
 	Clock::SetScale(1.f);
+}
+
+TEST_F(RootTest, ABackKeyHeldDownClosesWhatLiesOverTheHomeScreenButNotTheGame)
+{
+	ReachMenu();
+	PopupManager::CreateSettings("Home")->Show(true, true);
+	Seconds(1.);
+	Input::HoldBack(true);
+	Seconds(4.);
+	EXPECT_TRUE(Popups().empty());
+	EXPECT_FALSE(Application::IsQuitting());
+	Input::HoldBack(false);
+	Seconds(1.);
+	Input::HoldBack(true);
+	Seconds(.1);
+	EXPECT_TRUE(Application::IsQuitting());
 }
 
 TEST_F(RootTest, TheSavedGameKnowsWhatTheSocialNetworkSaysOfThePlayer)
