@@ -13,8 +13,10 @@
 #include "services/GSEventManager.h"
 #include "stagecraft/QualityManager.h"
 #include "stagecraft/SceneController.h"
+#include "start/MainController.h"
 #include "start/MenuController.h"
 #include "ui/Popup.h"
+#include "ui/PopupController.h"
 #include "ui/popups/PopupManager.h"
 
 namespace {
@@ -64,16 +66,12 @@ void MainMenu::FirstFrame()
 
 void MainMenu::Enabled()
 {
-	const auto follow = [this](Event<> &event, bool &state, bool value) {
-		Listen(event, [this, &state, value] {
-			state = value;
-			UpdateInput();
-		});
-	};
-	follow(EventManager::OnPopupLayerVisible, isPopupLayerVisible, true);
-	follow(EventManager::OnPopupLayerInvisible, isPopupLayerVisible, false);
-	follow(GSEventManager::OnScreenLock, isScreenLocked, true);
-	follow(GSEventManager::OnScreenUnlock, isScreenLocked, false);
+	Listen(EventManager::OnPopupLayerVisible, &MainMenu::UpdateInput);
+	Listen(EventManager::OnPopupLayerInvisible, &MainMenu::UpdateInput);
+	Listen(GSEventManager::OnScreenLock, &MainMenu::UpdateInput);
+	Listen(GSEventManager::OnScreenUnlock, &MainMenu::UpdateInput);
+	// A popup may have opened while the map was leaving.
+	UpdateInput();
 	const auto updateFacebook = [this](bool) {
 		const GSManager &backEnd = *GSManager::Instance();
 		ShowFacebookButton(backEnd.IsFacebookLoginPossible() && !backEnd.IsFacebookLoggedIn());
@@ -129,7 +127,7 @@ void MainMenu::SetQuality(QualityLevelSettings settings)
 
 void MainMenu::UpdateInput()
 {
-	inputEnabled = !isPopupLayerVisible && !isScreenLocked;
+	inputEnabled = PopupController::Instance()->visiblePopupCount() == 0 && !GSManager::Instance()->IsScreenLocked();
 	btnPlay->SetActive(inputEnabled);
 	btnSettings->SetActive(inputEnabled);
 	btnNinjaPlus->SetActive(inputEnabled);
@@ -191,6 +189,8 @@ void MainMenu::ShowFacebookButton(bool visible)
 
 void MainMenu::OnPhysicalBackButtonPressed()
 {
-	if(!isPopupLayerVisible && !Owner().GetAbove<MenuController>()->IsChanging())
+	// A key held down leads home, but no further.
+	if(PopupController::Instance()->visiblePopupCount() == 0 && !Owner().GetAbove<MenuController>()->IsChanging() &&
+		!MainController::Instance()->HasGoneBack())
 		Application::Quit();
 }

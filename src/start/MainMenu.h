@@ -45,8 +45,6 @@ private:
 	float accelerometerFilteringFactor = .3f; // weight of the newest value
 	float ax = 0.f;
 	bool inputEnabled = true;
-	bool isPopupLayerVisible = false;
-	bool isScreenLocked = false;
 	bool facebookButtonVisible = false;
 	Sequence facebookBtnSeq;
 };

@@ -81,6 +81,7 @@ void MenuController::Change(std::function<void()> view)
 		return view();
 	if(clouds)
 		return;
+	Dashboard::Instance()->Hide(true);
 	clouds = Template::Instantiate("Cloud Curtain", &Owner());
 	clouds->Get<CloudCurtain>()->Change(std::move(view));
 }
@@ -93,7 +94,6 @@ void MenuController::ShowMainMenu()
 		mainMenu->Owner().SetActive(true);
 		if(mapMenu)
 			mapMenu->Owner().SetActive(false);
-		Dashboard::Instance()->Hide(true);
 	});
 }
 

@@ -23,6 +23,7 @@
 #include "engine/render/Camera.h"
 #include "engine/render/Graphics.h"
 #include "engine/scene/World.h"
+#include "ui/Button.h"
 
 namespace {
 
@@ -106,7 +107,8 @@ std::optional<vec2> FindButton(const std::string &name)
 	for(const Collider *button : Physics::LiveColliders()) {
 		const Object &object = button->Owner();
 		const auto isNamed = [&](const Object *named) { return named && named->Name() == name; };
-		if(!isNamed(&object) && !isNamed(object.Parent()))
+		const Button *itself = object.Get<Button>();
+		if((!isNamed(&object) && !isNamed(object.Parent())) || (itself && itself->isDisabled))
 			continue;
 		for(const Camera *camera : cameras) {
 			const vec2 pixel = camera->WorldToScreen(object.ToWorld(button->center));
