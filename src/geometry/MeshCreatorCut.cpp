@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "core/Math.h"
+#include "geometry/OutlineInset.h"
+
 namespace {
 
 // How far a cut face leans towards the piece that stays, for each unit of depth.
@@ -15,6 +18,9 @@ constexpr float REACH_OF_DEPTH = 2.5f;
 // As far as a bevel reaches over the edge of a cut.
 constexpr float BESIDE_CUT = .06f;
 constexpr float DISTANCE_BEHIND_CUT = 1e-3f;
+// A leaning cut shifts the front that far beside the back, most of all at pointed corners.
+constexpr float LARGEST_SHIFT = .4f;
+constexpr float NARROWEST_BEVEL = .1f; // of a whole one
 
 // The corners of a ring that go to one piece, one after another around the ring's end. A cut opens the ring; the
 // piece's own ring then begins with its start and closes with its end.
@@ -208,6 +214,60 @@ MeshSnapShot TakePiece(const MeshSnapShot &slab, const std::array<Run, 3> &runs,
 	return piece;
 }
 
+bool CrossesItself(std::span<const vec3> ring)
+{
+	const size_t count = ring.size();
+	vec2 crossing;
+	for(size_t i = 0; i < count; ++i)
+		for(size_t j = i + 1; j < count; ++j)
+			if(Math::SegmentsIntersection(ring[i], ring[(i + 1) % count], ring[j], ring[(j + 1) % count], crossing))
+				return true;
+	return false;
+}
+
+// Whether a piece has got none of the front that belongs to the other one. What one has too much, the other lacks.
+bool FrontFits(const MeshSnapShot &piece)
+{
+	const std::vector<vec3> &back = piece.vertices[SubLayer];
+	const std::vector<vec3> &front = piece.vertices[piece.vertices[SupperLayer].empty() ? UpperLayer : SupperLayer];
+	return !CrossesItself(front) && std::ranges::all_of(front, [&](vec2 place) {
+		if(LiesOver(back, place))
+			return true;
+		vec2 from = back.back();
+		for(vec2 to : back) {
+			if(glm::distance(Math::ClosestPointToPointOnLine(place, from, to), place) < LARGEST_SHIFT)
+				return true;
+			from = to;
+		}
+		return false;
+	});
+}
+
+// Build the rings in front of a piece's back anew, with a narrower bevel where the piece is too narrow for a whole one.
+void RebuildFront(MeshSnapShot &piece, const MeshCreatorSettings &settings)
+{
+	const std::vector<vec3> &back = piece.vertices[SubLayer];
+	const std::vector<vec2> outline(back.begin(), back.end());
+	const auto inset = [&](float width, float depth) {
+		std::vector<vec3> ring;
+		for(vec2 corner : InsetOutline(outline, width))
+			ring.emplace_back(corner, -depth);
+		return ring;
+	};
+	std::vector<vec3> &upper = piece.vertices[UpperLayer], &front = piece.vertices[SupperLayer];
+	for(float share = 1.f;; share = share > NARROWEST_BEVEL ? share * .5f : 0.f) {
+		upper = inset(settings.upperInset * share, settings.upperHeight);
+		front = inset((settings.upperInset + settings.bevelInset) * share, settings.upperHeight + settings.bevelHeight);
+		if(share == 0.f || (Area(front) > 0.f && !CrossesItself(front)))
+			break;
+	}
+
+	std::vector<MCEdge> edges(back.size());
+	for(const MCEdge &edge : piece.edges[0])
+		edges[edge.v1] = {edge.v1, edge.v1, edge.cut};
+	piece.edges = {edges, edges};
+}
+
 std::optional<LayerCutInfo> SliceOutline(const std::vector<vec3> &ring, const CutLine &line)
 {
 	const float reach = glm::distance(line.start, line.end) * REACH_OF_LENGTH;
@@ -218,27 +278,25 @@ std::optional<LayerCutInfo> SliceOutline(const std::vector<vec3> &ring, const Cu
 // Divides a slab ring by ring. The cut of the outline decides; the rings in front of it follow.
 class SlabDivision {
 public:
-	SlabDivision(const MeshSnapShot &slab, const CutLine &line, const LayerCutInfo &outlineCut) : slab(slab), line(line)
+	SlabDivision(const MeshSnapShot &slab, const CutLine &line, const LayerCutInfo &outlineCut, float slope)
+		: slab(slab), line(line)
 	{
 		Divide(SubLayer, outlineCut);
 		FindSides();
-		// The face of the cut leans if the rim of the front can follow; else it is upright.
-		const ShapeLayer front = slab.vertices[SupperLayer].empty() ? UpperLayer : SupperLayer;
-		const std::optional<LayerCutInfo> leaning = Slice(front, CUT_SLOPE);
-		const bool leans = leaning && !leaning->mainShapeTangled && !leaning->misplaced;
 		for(ShapeLayer layer : {UpperLayer, SupperLayer}) {
-			std::optional<LayerCutInfo> cut = Slice(layer, leans ? CUT_SLOPE : 0.f);
-			if(leans && (!cut || cut->misplaced))
-				cut = Slice(layer, 0.f);
+			const std::optional<LayerCutInfo> cut = Slice(layer, slope);
 			if(!cut) {
+				isClean = false;
 				LeaveWhole(layer);
 				break;
 			}
+			isClean &= !cut->mainShapeTangled && !cut->misplaced;
 			Divide(layer, *cut);
 		}
 	}
 
 	std::array<Run, 3> remaining, removed; // by ShapeLayer
+	bool isClean = true;                   // all rings are cut, and each corner comes to its own piece
 
 private:
 	void Divide(int layer, const LayerCutInfo &cut)
@@ -322,9 +380,23 @@ bool MeshCreator::Cut(const CutLine &line)
 	const std::optional<LayerCutInfo> outlineCut = SliceOutline(rings.vertices[SubLayer], line);
 	if(!outlineCut)
 		return false;
-	const SlabDivision division(rings, line, *outlineCut);
-	removed = TakePiece(rings, division.removed, -Depth(UpperLayer));
-	rings = TakePiece(rings, division.remaining, -Depth(UpperLayer));
+	MeshSnapShot remaining;
+	const auto divide = [&](float slope) {
+		const SlabDivision division(rings, line, *outlineCut, slope);
+		removed = TakePiece(rings, division.removed, -Depth(UpperLayer));
+		remaining = TakePiece(rings, division.remaining, -Depth(UpperLayer));
+		return division.isClean;
+	};
+	const auto fits = [&] { return FrontFits(*removed) && FrontFits(remaining); };
+	// The face of the cut leans if all rings can follow; else it is upright. Where a cut runs along edges or through
+	// notches, it may part the front in more places than the outline. No ring can be cut like that.
+	if(!divide(CUT_SLOPE) || !fits()) {
+		divide(0.f);
+		if(!fits())
+			for(MeshSnapShot *piece : {&*removed, &remaining})
+				RebuildFront(*piece, settings);
+	}
+	rings = std::move(remaining);
 	BuildFacesOverVertices();
 	return true;
 }
