@@ -2,9 +2,11 @@
 
 #include "core/Config.h"
 #include "core/Device.h"
+#include "core/Triangulator.h"
 #include "engine/scene/Object.h"
 #include "engine/scene/Sequence.h"
 #include "engine/scene/Template.h"
+#include "geometry/OutlineInset.h"
 #include "shape/BoardPainting.h"
 #include "stagecraft/SoundManager.h"
 
@@ -16,9 +18,31 @@ constexpr float MAX_ROTATE_ANGLE = 7.5f;
 // Where a flying piece comes back from, and for how long it flies.
 constexpr float RETURN_DISTANCE = .35f;
 constexpr float RETURN_TIME = .125f;
-// The painted shadow falls to the lower right.
-constexpr vec3 SHADOW_PLACE{.3f, -.3f, .49f};
-constexpr float SHADOW_ALPHA = .4f;
+// The painted shadow falls to the lower right, close behind the board. Its edge is soft.
+constexpr vec3 SHADOW_PLACE{.24f, -.32f, .1f};
+constexpr Color SHADOW_COLOR{.05f, .04f, .12f, .35f};
+constexpr float SHADOW_EDGE = .14f;
+
+MeshData PaintShadow(std::span<const ShapePoint> outline)
+{
+	std::vector<vec2> outer;
+	for(const ShapePoint &corner : outline)
+		outer.push_back(corner.ToVector2());
+	MeshData shadow;
+	for(vec2 corner : InsetOutline(outer, SHADOW_EDGE))
+		shadow.positions.emplace_back(corner, 0.f);
+	Triangulate(shadow.positions, shadow.parts[0]);
+	const uint32_t count = uint32_t(outer.size());
+	shadow.colors.assign(count, SHADOW_COLOR);
+	for(uint32_t i = 0; i < count; ++i) {
+		const uint32_t next = (i + 1) % count;
+		shadow.positions.emplace_back(outer[i], 0.f);
+		shadow.colors.emplace_back(vec3(SHADOW_COLOR), 0.f);
+		for(uint32_t corner : {count + i, count + next, next, count + i, next, i})
+			shadow.parts[0].push_back(corner);
+	}
+	return shadow;
+}
 
 std::string QualitySuffix(QualityLevel quality)
 {
@@ -83,7 +107,7 @@ RemovedShape *BoundaryShape::CreateSlice(const ShapeOutline::Slices &slices, boo
 	if(hasHistory)
 		history.push_back(std::move(past));
 	ForgetRegeneratedPiece();
-	UpdateShadow(true);
+	UpdateShadow();
 	currentArea = outline.Area();
 
 	Object &object = Object::Create("Shape_Removed_" + std::to_string(removedShapeIndex++), Owner().Parent());
@@ -167,7 +191,7 @@ void BoundaryShape::OnRegenerationDidFinish()
 	meshCreator.BuildFacesOverVertices();
 	UpdateMesh();
 	UpdateCollider();
-	UpdateShadow(true);
+	UpdateShadow();
 	ForgetRegeneratedPiece();
 	OnPieceReturned.Raise();
 }
@@ -201,7 +225,6 @@ void BoundaryShape::Rotate(float ratio)
 void BoundaryShape::SetPosition(vec3 position)
 {
 	Owner().SetPosition(position);
-	Update();
 }
 
 void BoundaryShape::SwipeInAnimation(float time, float delay)
@@ -243,21 +266,13 @@ void BoundaryShape::Reset()
 	meshCreator.Create(outline.points, meshCreator.Settings());
 	UpdateMesh();
 	UpdateCollider();
-	UpdateShadow(false);
+	UpdateShadow();
 }
 
 void BoundaryShape::Destroy()
 {
 	ForgetRegeneratedPiece();
-	if(shadow)
-		shadow->Destroy();
 	DynamicShape::Destroy();
-}
-
-void BoundaryShape::Update()
-{
-	if(shadow)
-		shadow->Owner().SetWorldPosition(Owner().WorldPosition() - shadowOffset);
 }
 
 Object &BoundaryShape::CreateContainer(const std::string &name)
@@ -269,34 +284,17 @@ Object &BoundaryShape::CreateContainer(const std::string &name)
 
 void BoundaryShape::CreateShadow()
 {
-	Object &object = Object::Create("Shadow", Owner().Parent());
+	Object &object = Object::Create("Shadow", &Owner());
 	object.SetLayer(Owner().Layer());
-	shadow = object.Add<SpriteRenderer>();
-	shadow->SetSprite("Shape Shadow");
-	shadow->color = Color(1.f, 1.f, 1.f, SHADOW_ALPHA);
-	UpdateShadow(false);
+	object.SetPosition(SHADOW_PLACE);
+	shadow = object.Add<MeshRenderer>();
+	shadow->SetMaterial("Plain");
+	shadow->mesh = std::make_shared<Mesh>();
+	UpdateShadow();
 }
 
-void BoundaryShape::UpdateShadow(bool withAnimation)
+void BoundaryShape::UpdateShadow()
 {
-	if(!shadow)
-		return;
-	const Bounds bounds = WorldBounds();
-	const vec2 wanted = vec2(bounds.Size()) / shadow->ShownSize() * 1.5f;
-	const vec3 scale(glm::clamp(wanted, vec2(.25f), vec2(1.5f, 2.5f)), 1.f);
-	const vec3 place(vec2(bounds.Center()) + vec2(SHADOW_PLACE), SHADOW_PLACE.z);
-	const vec3 offset = Owner().WorldPosition() - place;
-	if(withAnimation) {
-		constexpr float TIME = .1f;
-		Sequence(this)
-			.To(Field(*this, &BoundaryShape::shadowOffset), offset, TIME)
-			.Ease(Ease::OutSine)
-			.To(ScaleOf(shadow->Owner()), scale, TIME)
-			.Ease(Ease::OutSine)
-			.Along();
-		return;
-	}
-	shadowOffset = offset;
-	shadow->Owner().SetScale(scale);
-	Update();
+	if(shadow)
+		shadow->mesh->Set(PaintShadow(outline.points));
 }

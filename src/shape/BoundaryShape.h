@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/render/SpriteRenderer.h"
 #include "level/LevelStageData.h"
 #include "shape/BoardStyle.h"
 #include "shape/DynamicShape.h"
@@ -71,11 +70,7 @@ public:
 
 	// The whole board again, as when the stage began.
 	void Reset();
-	// With its shadow.
 	void Destroy();
-
-protected:
-	void Update() override;
 
 private:
 	// What undoing a cut needs.
@@ -87,7 +82,7 @@ private:
 
 	Object &CreateContainer(const std::string &name);
 	void CreateShadow();
-	void UpdateShadow(bool withAnimation);
+	void UpdateShadow();
 	void ForgetRegeneratedPiece();
 	void OnRegenerationDidFinish();
 
@@ -105,8 +100,7 @@ private:
 	Ref<DynamicShape> regenerated; // the piece that flies back
 	Ref<ShapeRegeneraionFx> regenerationFx;
 
-	Ref<SpriteRenderer> shadow;
-	vec3 shadowOffset{0.f}; // from the shadow to the board
+	Ref<MeshRenderer> shadow;
 	Ref<::Shake> shake;
 	Ref<Object> starContainer, obstacleContainer, ironEdgeContainer, othersContainer, fxContainer;
 };

@@ -110,9 +110,10 @@ TEST_F(BoundaryShapeTest, FollowsThePlayersQuality)
 	BoundaryShape &board = MakeBoard();
 	Object *shadow = world.Find("Shadow");
 	ASSERT_TRUE(shadow);
-	const vec3 place = shadow->Position();
-	board.SetPosition(vec3(1, 0, 0));
-	EXPECT_EQ(shadow->Position(), place + vec3(1, 0, 0));
+	const auto right = [&] { return shadow->Get<MeshRenderer>()->WorldBounds().max.x; };
+	const float before = right();
+	CutAt(board, 1.f);
+	EXPECT_FLOAT_EQ(right(), before - 1.f);
 	board.Destroy();
 	EXPECT_FALSE(world.Find("Shadow"));
 }
