@@ -48,7 +48,7 @@ void BaseObstacle::Created()
 void BaseObstacle::Init(BoardKeeper *keeper, BoundaryShape &board, Object &parent, const LevelObjectData &start,
 	const std::vector<vec3> &points, float angle, const LevelObjectActionSettings &settings)
 {
-	_shape->Init(points, board.MaterialsLike(material), meshSettings);
+	_shape->Init(points, MakeMaterials(board), meshSettings);
 	parts = {_shape->GetMeshRenderer().Owner()};
 	UpdateSizes();
 	MoveableObject::Init(keeper, board, parent, start, 0.f, angle);
@@ -56,6 +56,11 @@ void BaseObstacle::Init(BoardKeeper *keeper, BoundaryShape &board, Object &paren
 	MeasureSurface();
 	cycle->Start(
 		settings, *this, _shape->GetMeshRenderer(), [this] { return surface.Pick(); }, surface.Area() * FLAMES);
+}
+
+DynamicShape::Materials BaseObstacle::MakeMaterials(const BoundaryShape &board) const
+{
+	return board.MaterialsLike(material);
 }
 
 void BaseObstacle::MeasureSurface()

@@ -46,6 +46,7 @@ protected:
 	// What the statistics call it: "FireObstacle" or "FireEdge" while it burns.
 	virtual std::string Name() const = 0;
 	virtual std::string BurningName() const = 0;
+	virtual DynamicShape::Materials MakeMaterials(const BoundaryShape &board) const;
 	// Cut off what lies on the falling piece. Gives the cut-off part.
 	RemovedObstacle *Slice(const BoardCut &cut);
 	// Throw a cut-off part after the falling piece.

@@ -12,15 +12,23 @@ constexpr float EDGE_WIDTH = .2f;
 constexpr float OVERHANG = .02f;
 // What is left after cuts before the rest falls off, too.
 constexpr float LEAST_EDGE_SHARE = .1f;
-constexpr float SHARPEST_NOTCH = 1.4f; // radians
+// Radians.
+constexpr float SQUARE = 90.f * Math::RADIANS;
+constexpr float SHARPEST_CORNER = 2.6f;
+constexpr float SHARPEST_NOTCH = 1.4f;
 
-// How far along the edge the strip's inner side begins, so that it meets that of the neighbouring edge.
+constexpr float RIVET_DISTANCE = .4f;
+
+// By how much the strip's inner side is shorter at a corner, for each unit of depth. It meets that of a neighbouring
+// strip there; else it ends straight, or along the board's other edge where that one is in the way.
 float Mitre(const ShapePoint &before, const ShapePoint &corner, const ShapePoint &after)
 {
 	const vec2 in = corner.ToVector2() - before.ToVector2(), out = after.ToVector2() - corner.ToVector2();
 	const float turn = Math::Angle2D(in.x, in.y, out.x, out.y) * Math::RADIANS;
+	if(before.type != ShapePointType::Iron || corner.type != ShapePointType::Iron)
+		return turn < -SQUARE ? 1.f / std::tan(std::max(turn, -SHARPEST_CORNER)) : 0.f;
 	// In a notch the strips would meet in a long thorn.
-	return -std::tan(std::clamp(turn, -2.6f, SHARPEST_NOTCH) / 2.f);
+	return -std::tan(std::clamp(turn, -SHARPEST_CORNER, SHARPEST_NOTCH) / 2.f);
 }
 
 }
@@ -38,7 +46,8 @@ void IronEdge::Init(
 		return outline[size_t(pointIndex + place + int(outline.size())) % outline.size()];
 	};
 	const vec2 from = corner(0).ToVector2(), to = corner(1).ToVector2(), way = to - from;
-	const float half = glm::length(way) / 2.f;
+	length = glm::length(way);
+	const float half = length / 2.f;
 	const float left = Mitre(corner(-1), corner(0), corner(1)), right = Mitre(corner(0), corner(1), corner(2));
 	const auto place = [&](float end, float mitre, float depth) {
 		return vec3(end * (half - mitre * depth), -depth, 0.f);
@@ -51,6 +60,19 @@ void IronEdge::Init(
 		{place(-1.f, left, -OVERHANG), place(1.f, right, -OVERHANG), place(1.f, right, EDGE_WIDTH),
 			place(-1.f, left, EDGE_WIDTH)},
 		Math::Angle2D(1.f, 0.f, way.x, way.y), settings);
+}
+
+DynamicShape::Materials IronEdge::MakeMaterials(const BoundaryShape &board) const
+{
+	// One rivet stands in the middle of each repetition of the picture; only whole ones fit on the strip.
+	const float count = std::max(std::round(length / RIVET_DISTANCE), 1.f);
+	DynamicShape::Materials materials = BaseObstacle::MakeMaterials(board);
+	for(std::shared_ptr<Material> &shared : materials) {
+		shared = std::make_shared<Material>(*shared);
+		shared->textureScale.x = count / (length * MeshCreator::TEXTURE_SCALE);
+		shared->textureOffset.x = (count - shared->textureScale.x) * .5f;
+	}
+	return materials;
 }
 
 float IronEdge::lengthSqr() const

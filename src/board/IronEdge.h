@@ -25,4 +25,8 @@ public:
 protected:
 	std::string Name() const override { return "IronEdge"; }
 	std::string BurningName() const override { return "FireEdge"; }
+	DynamicShape::Materials MakeMaterials(const BoundaryShape &board) const override;
+
+private:
+	float length = 0.f; // of the whole strip
 };
