@@ -87,6 +87,26 @@ MeshData BandBetween(std::span<const vec2> outer, std::span<const vec2> inner)
 	return band;
 }
 
+// How wide a band beside the rim can be, up to that width, so that its two sides do not meet in the board's arms.
+float FindRoom(std::span<const vec2> outline, float rim, float width)
+{
+	const auto fits = [&](float inset) {
+		return std::ranges::all_of(InsetOutline(outline, inset), [&](vec2 place) {
+			vec2 from = outline.back();
+			for(vec2 to : outline) {
+				if(glm::distance(Math::ClosestPointToPointOnLine(place, from, to), place) < inset * .98f)
+					return false;
+				from = to;
+			}
+			return true;
+		});
+	};
+	const float narrowest = width * .25f;
+	while(width > narrowest && !fits(rim + width))
+		width *= .9f;
+	return width;
+}
+
 // Take that much off the beginning of a line. Nothing is left of a shorter one.
 void Shorten(std::vector<vec3> &line, float length)
 {
@@ -166,11 +186,11 @@ void Painting::DrawBorder(const LevelShapeData &shape, const std::vector<DecalDa
 	if(!Texture::Exists(texture))
 		return Log::Error("Border Texture not found!");
 	// The outer half of the line would lie on the walls; the whole pattern goes on the front beside the bevel.
-	const float width = border.size * Config::pixelToPointRatio * .5f;
 	const float rim = shape.meshSettings.upperInset + shape.meshSettings.bevelInset;
 	std::vector<vec2> outline;
 	for(const LevelShapePointData &corner : shape.points)
 		outline.push_back(corner.point);
+	const float width = FindRoom(outline, rim, border.size * Config::pixelToPointRatio * .5f);
 	const Color tint(1.f, 1.f, 1.f, border.alpha);
 	Draw(BandBetween(InsetOutline(outline, rim), InsetOutline(outline, rim + width)), Texture::Load(texture), board,
 		tint);
