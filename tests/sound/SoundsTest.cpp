@@ -4,6 +4,7 @@
 #include <fstream>
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
+#include <utility>
 #include <vorbis/vorbisfile.h>
 
 using namespace std;
@@ -58,6 +59,24 @@ bool HasClickAtSeam(const Recording &recording)
 	return false;
 }
 
+// What a phone's speaker gives of it: nothing below 400 Hz.
+Recording FromPhone(Recording recording)
+{
+	const double k = tan(M_PI * 400. / Recording::Rate), scale = 1. + M_SQRT2 * k + k * k;
+	for(int pass = 0; pass < 2; ++pass)
+		for(int channel = 0; channel < 2; ++channel) {
+			double x1 = 0., x2 = 0., y1 = 0., y2 = 0.;
+			for(size_t i = channel; i < recording.samples.size(); i += 2) {
+				const double x = recording.samples[i];
+				const double y = (x - 2. * x1 + x2 - 2. * (k * k - 1.) * y1 - (1. - M_SQRT2 * k + k * k) * y2) / scale;
+				x2 = exchange(x1, x);
+				y2 = exchange(y1, y);
+				recording.samples[i] = float(y);
+			}
+		}
+	return recording;
+}
+
 // Seconds until the sound has come within 12 dB of its highest peak.
 float Delay(const Recording &recording)
 {
@@ -83,6 +102,11 @@ TEST(Sounds, AreFitForTheGame)
 		EXPECT_LT(recording.Offset(), .001f);
 		const auto &level = list["kinds"][kind];
 		EXPECT_NEAR(recording.Loudness(level["seconds"]), float(level["loudness"]), 1.f);
+
+		if(kind != "music" && kind != "loops") {
+			EXPECT_GT(FromPhone(recording).Loudness(level["seconds"]), float(level["loudness"]) - 6.f)
+				<< "is hardly heard from a phone";
+		}
 
 		if(sound["loop"]) {
 			EXPECT_FALSE(HasClickAtSeam(recording));

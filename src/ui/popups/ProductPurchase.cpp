@@ -4,6 +4,7 @@
 #include "data/DataManager.h"
 #include "data/rewards/StoreOfferManager.h"
 #include "online/GSManager.h"
+#include "stagecraft/SoundManager.h"
 #include "ui/PopupController.h"
 #include "ui/popups/ItemBuyInfoPopupContent.h"
 #include "ui/popups/PopupManager.h"
@@ -25,6 +26,8 @@ Popup *ProductPurchase::CreateInfo(const Receipt &receipt, bool isBought)
 	Popup *info = PopupManager::CreateItemBuyInfoPopup();
 	const IconBadgeType badge = isBought ? IconBadgeType::Ok : IconBadgeType::Failed;
 	static_cast<ItemBuyInfoPopupContent *>(info->content())->AddItem(receipt.title, receipt.icon, {badge, 1}, isBought);
+	if(SoundManager *sounds = SoundManager::Instance(); sounds && isBought)
+		sounds->Play("Coin Purchase");
 	return info;
 }
 

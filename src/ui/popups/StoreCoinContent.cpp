@@ -7,7 +7,6 @@
 #include "engine/scene/Template.h"
 #include "online/GSManager.h"
 #include "services/AnalyticsManager.h"
-#include "stagecraft/SoundManager.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/StoreCoinItem.h"
 #include "ui/popups/StoreContent.h"
@@ -121,8 +120,6 @@ void StoreCoinContent::OnSoftCoinPurchased(const StoreCoinPack &pack)
 
 void StoreCoinContent::OnPurchased(const StoreCoinPack &pack, Popup &info)
 {
-	if(SoundManager *sounds = SoundManager::Instance())
-		sounds->Play("Coin Purchase");
 	storeContent->OnTransactionButtonCompleted(pack.id);
 	Log(pack.id + ":PurchaseCompleted");
 	StoreContent::OnPurchaseCompleted.Raise(&storeContent->popup(), &info);
