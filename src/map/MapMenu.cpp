@@ -45,8 +45,6 @@ void MapMenu::Describe(Description<MapMenu> &d)
 	d.Field("inviteBadge", &MapMenu::inviteBadge);
 	d.Field("playerInfo", &MapMenu::playerInfo);
 	d.Method("On_ButtonUp", &MapMenu::On_ButtonUp);
-	d.Method("DoWelcomeThings", &MapMenu::DoWelcomeThings);
-	d.Method("StartNinjaModeTutorial", &MapMenu::StartNinjaModeTutorial);
 }
 
 void MapMenu::Enabled()

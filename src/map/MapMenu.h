@@ -70,9 +70,9 @@ private:
 	// The next thing to tell. False when there is nothing more. Each popup calls it again when it has left.
 	bool WelcomePlayer();
 	void DoWelcomeThings() { WelcomePlayer(); }
-	// When the map has shown what is new there, and so many seconds later. onCloseMethod is called when it has left.
-	void ShowPopupLater(float delay, std::function<Popup *()> create, std::string onCloseMethod = {});
-	Routine WaitToShowPopup(float delay, std::function<Popup *()> create, std::string onCloseMethod);
+	// When the map has shown what is new there, and so many seconds later. onClose is called when it has left.
+	void ShowPopupLater(float delay, std::function<Popup *()> create, void (MapMenu::*onClose)() = nullptr);
+	Routine WaitToShowPopup(float delay, std::function<Popup *()> create, void (MapMenu::*onClose)());
 	// False when there are none.
 	bool ShowNews();
 	// Now and then, players with friends are asked to send them lives.

@@ -27,7 +27,7 @@ bool MapMenu::WelcomePlayer()
 	}
 	if(mapShowReason == ShowReason::PlayerStartsGame && data.shouldPromtUpdateDialog()) {
 		data.SetShouldPromtUpdateDialog(false);
-		ShowPopupLater(.5f, PopupManager::CreateUpdateFeaturesPopup, "DoWelcomeThings");
+		ShowPopupLater(.5f, PopupManager::CreateUpdateFeaturesPopup, &MapMenu::DoWelcomeThings);
 		return true;
 	}
 	if(mapShowReason != ShowReason::PlayerCompleteLevel && ShowNews())
@@ -36,12 +36,13 @@ bool MapMenu::WelcomePlayer()
 		data.SetWelcomeSocialPopupLastShowTime(Utils::GetGMTInSeconds());
 		ShowPopupLater(
 			.5f, [] { return PopupManager::CreateFriendList(FriendListAction::SendEnergy, "Game"); },
-			"DoWelcomeThings");
+			&MapMenu::DoWelcomeThings);
 		return true;
 	}
 	if(isNinjaModeTutorialDue) {
 		ShowPopupLater(
-			1.f, [] { return PopupManager::CreateLevelModeUnlocked(mainLevelSetName); }, "StartNinjaModeTutorial");
+			1.f, [] { return PopupManager::CreateLevelModeUnlocked(mainLevelSetName); },
+			&MapMenu::StartNinjaModeTutorial);
 		return true;
 	}
 	if(std::exchange(isAnyLevelSetToUnlock, false)) {
@@ -55,7 +56,7 @@ bool MapMenu::ShowNews()
 {
 	if(!hasNews || !hasNews())
 		return false;
-	ShowPopupLater(.5f, createNews, "DoWelcomeThings");
+	ShowPopupLater(.5f, createNews, &MapMenu::DoWelcomeThings);
 	return true;
 }
 
@@ -89,20 +90,20 @@ void MapMenu::ShowSpecialOfferPopup(const std::string &offerId)
 		PopupManager::CreateSpeicalOfferPopup(*pack)->Show(true, true);
 }
 
-void MapMenu::ShowPopupLater(float delay, std::function<Popup *()> create, std::string onCloseMethod)
+void MapMenu::ShowPopupLater(float delay, std::function<Popup *()> create, void (MapMenu::*onClose)())
 {
 	++popupsToCome;
-	Run(WaitToShowPopup(delay, std::move(create), std::move(onCloseMethod)));
+	Run(WaitToShowPopup(delay, std::move(create), onClose));
 }
 
-Routine MapMenu::WaitToShowPopup(float delay, std::function<Popup *()> create, std::string onCloseMethod)
+Routine MapMenu::WaitToShowPopup(float delay, std::function<Popup *()> create, void (MapMenu::*onClose)())
 {
 	const std::function<bool()> isMapReady = [this] { return map->isMapReady(); };
 	co_await Wait::Until(isMapReady);
 	co_await Wait::Seconds(delay);
 	Popup *popup = create();
-	if(!onCloseMethod.empty())
-		popup->SetCloseCallBack(Owner(), std::move(onCloseMethod));
+	if(onClose)
+		popup->SetCloseCallBack(*this, onClose);
 	popup->Show(true, true);
 	--popupsToCome;
 }

@@ -48,17 +48,6 @@ void GameController::Describe(Description<GameController> &d)
 
 	d.Method("OnPauseButtonPressed", &GameController::OnPauseButtonPressed);
 	d.Method("OnLevelCompleteAnimationDidFinish", &GameController::OnLevelCompleteAnimationDidFinish);
-	// Popups call these when they have left.
-	d.Method("UseSaveMe", &GameController::UseSaveMe);
-	d.Method("UseExtraSlashBooster", &GameController::UseExtraSlashBooster);
-	d.Method("UseExtraSwordBooster", &GameController::UseExtraSwordBooster);
-	d.Method("LevelFailedBySaveMeHelperPopup", &GameController::LevelFailedBySaveMeHelperPopup);
-	d.Method("LevelFailedByExtraSlashHelperPopup", &GameController::LevelFailedByExtraSlashHelperPopup);
-	d.Method("LevelFailedByExtraSwordHelperPopup", &GameController::LevelFailedByExtraSwordHelperPopup);
-	d.Method("ReStartStage", &GameController::ReStartStage);
-	d.Method("RefreshStage", &GameController::RefreshStage);
-	d.Method("StartStageWithUnlockedBooster", &GameController::StartStageWithUnlockedBooster);
-	d.Method("StartStageWithPreBoosterCheck", &GameController::StartStageWithPreBoosterCheck);
 }
 
 void GameController::Created()

@@ -157,10 +157,17 @@ public:
 	virtual void SetGameSpeed(float newSpeed, float time);
 	float gameSpeed() const { return _gameSpeed; }
 
-	// The level again from its first stage; the popup that asks for it calls "ReStartStage" when it has left.
 	void ResetLevel() override;
 	void GoBackToMap() override { GoBackToMap(_level, false); }
 	void GoBackToMap(int levelToShow, bool openNewLevel) override;
+	void ReStartStage() override;
+	void RefreshStage() override;
+	void UseSaveMe() override;
+	void UseExtraSlashBooster() override;
+	void UseExtraSwordBooster() override;
+	void LevelFailedBySaveMeHelperPopup() override { BreakTheSword(0.f); }
+	void LevelFailedByExtraSlashHelperPopup() override { BreakTheSword(0.f); }
+	void LevelFailedByExtraSwordHelperPopup() override { LevelFailed(0.f); }
 
 	// What power-ups and boosters do to the level
 
@@ -273,7 +280,6 @@ protected:
 	bool UsePreBooster(BoosterType type, bool dropItemCount);
 	virtual void StartStageWithPreBoosterCheck();
 	void StartStageAfterAllChecks(float delay);
-	void ReStartStage();
 	void PlayGameMusic() { PlayGameMusic(_gameMode); }
 	void PlayGameMusic(GameMode mode);
 	void Stop(float slowDownTime);
@@ -297,8 +303,6 @@ protected:
 	virtual void RecordLevelComplete();
 	virtual void RecordLevelFail();
 	ShowReason LeaveReason() const;
-	// Build the stage anew, after an advert if one is due.
-	void RefreshStage();
 	// Wipe over the screen and build the stage anew behind it.
 	void PlayStageRefreshAnimation();
 	// Forget everything about the running play; with its objects, build the stage anew.
@@ -345,14 +349,8 @@ protected:
 	void ShowExtraSlashPopup();
 	virtual SaveMeOfferReason ReasonToSave() const;
 	void ShowSaveMePopup(SaveMeOfferReason reason);
-	// Stop the level and offer help, a moment later. The popup calls one of the methods below when it has left.
+	// Stop the level and offer help, a moment later.
 	void OfferHelp(std::function<Popup *()> createPopup);
-	void UseSaveMe();
-	void UseExtraSlashBooster();
-	void UseExtraSwordBooster();
-	void LevelFailedBySaveMeHelperPopup() { BreakTheSword(0.f); }
-	virtual void LevelFailedByExtraSlashHelperPopup() { BreakTheSword(0.f); }
-	void LevelFailedByExtraSwordHelperPopup() { LevelFailed(0.f); }
 
 	void SetSlashType(SlashType type);
 

@@ -59,14 +59,15 @@ void GameController::StartGame(float delay)
 
 void GameController::StartStageWithUnlockedBoosterCheck()
 {
-	const auto showFirst = [this](Popup *popup, const char *next) {
-		popup->SetCloseCallBack(Owner(), next);
+	const auto showFirst = [this](Popup *popup, void (GameController::*next)()) {
+		popup->SetCloseCallBack(*this, next);
 		ShowPopup(popup);
 	};
 	if(_newUnlockedBooster != BoosterType::None)
-		showFirst(PopupManager::CreateBoosterUnlockPopup(_newUnlockedBooster), "StartStageWithUnlockedBooster");
+		showFirst(PopupManager::CreateBoosterUnlockPopup(_newUnlockedBooster),
+			&GameController::StartStageWithUnlockedBooster);
 	else if(ShouldOfferPrebooster())
-		showFirst(PopupManager::CreatePreboosterPopup(*this), "StartStageWithPreBoosterCheck");
+		showFirst(PopupManager::CreatePreboosterPopup(*this), &GameController::StartStageWithPreBoosterCheck);
 	else
 		StartStageWithUnlockedBooster();
 }

@@ -3,7 +3,6 @@
 #include "core/Config.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
-#include "engine/base/Log.h"
 #include "ui/BottomPopup.h"
 #include "ui/PopupContent.h"
 #include "ui/PopupController.h"
@@ -188,8 +187,8 @@ void Popup::Exit()
 	if(nextPopupAfterClose)
 		nextPopupAfterClose->Show(false, nextPopupShowsWithAnim);
 	controller->OnPopupInvisible(*this);
-	if(closeReceiverObject && !closeReceiverObject->Send(closeCallBackMethodName))
-		Log::Error(closeReceiverObject->Name() + " has no method " + closeCallBackMethodName);
+	if(closeCallBack)
+		closeCallBack();
 	if(destroyWhenClosed)
 		return Destroy();
 	fading.Stop();
@@ -219,12 +218,6 @@ void Popup::SetNextPopup(Popup *nextPopup, bool withAnimation)
 {
 	nextPopupAfterClose = nextPopup;
 	nextPopupShowsWithAnim = withAnimation;
-}
-
-void Popup::SetCloseCallBack(Object &receiver, std::string methodName)
-{
-	closeReceiverObject = receiver;
-	closeCallBackMethodName = std::move(methodName);
 }
 
 void Popup::Shake(float magnitude, float time, float maxMagnituteTime)

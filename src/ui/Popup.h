@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/base/NamedEnum.h"
@@ -32,8 +33,15 @@ public:
 
 	// What appears when this has left, over a background that stays dark. None takes it back.
 	void SetNextPopup(Popup *nextPopup, bool withAnimation);
-	// The method of the receiver that is called when this has left.
-	void SetCloseCallBack(Object &receiver, std::string methodName);
+	// The method of a component that is called when this has left, if the component is still there.
+	template<class Receiver, class T>
+	void SetCloseCallBack(Receiver &receiver, void (T::*method)())
+	{
+		closeCallBack = [receiver = Ref<Receiver>(receiver), method] {
+			if(receiver)
+				(receiver.Get()->*method)();
+		};
+	}
 	void Shake(float magnitude, float time, float maxMagnituteTime);
 	// A strip along the lower edge of the screen that comes and goes with this.
 	void AddBottomPopup(BottomPopup &popup);
@@ -92,8 +100,7 @@ private:
 	Ref<BottomPopup> _bottomPopup;
 	Ref<Popup> nextPopupAfterClose;
 	bool nextPopupShowsWithAnim = false;
-	Ref<Object> closeReceiverObject;
-	std::string closeCallBackMethodName;
+	std::function<void()> closeCallBack;
 
 	Ref<SpriteRenderer> backgroundRenderer, popupBg;
 	Ref<Object> popupContainer, contentContainer;

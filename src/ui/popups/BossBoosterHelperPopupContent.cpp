@@ -27,7 +27,7 @@ void BossBoosterHelperPopupContent::Describe(Description<BossBoosterHelperPopupC
 void BossBoosterHelperPopupContent::Init(PlayedLevel &level)
 {
 	gameController = level;
-	popup().SetCloseCallBack(level.Owner(), "RefreshStage");
+	popup().SetCloseCallBack(level, &PlayedLevel::RefreshStage);
 	ShowSword(1, *labelBooster_1_1, *buttonBooster_1);
 	ShowSword(2, *labelBooster_2_1, *buttonBooster_2);
 	Log("Open");
@@ -96,7 +96,7 @@ void BossBoosterHelperPopupContent::OnPurchased(const InGameItemCost &cost, Popu
 		return ClosePopup();
 	static_cast<ItemBuyInfoPopupContent *>(infoPopup->content())
 		->AddItem("BOSS/BOOST/DAMAGE", "Boss Booster " + std::to_string(boosterLevel), {}, true);
-	infoPopup->SetCloseCallBack(Owner(), "ClosePopup");
+	infoPopup->SetCloseCallBack(*this, &BossBoosterHelperPopupContent::ClosePopup);
 }
 
 void BossBoosterHelperPopupContent::Log(const std::string &event) const

@@ -8,7 +8,6 @@
 void CoinPurchaseContent::Describe(Description<CoinPurchaseContent> &d)
 {
 	d.Base<PopupContent>();
-	d.Method("ClosePopup", &CoinPurchaseContent::ClosePopup);
 }
 
 void CoinPurchaseContent::Enabled()

@@ -31,7 +31,7 @@ protected:
 	bool isPurchasing() const { return _isPurchasing; }
 	// Offer it again, or something else.
 	void SetPurchasing(bool purchasing);
-	// Close this popup; other popups call it by its name when they have left.
+	// Also what follows when another popup has told the player what he has bought.
 	void ClosePopup() { popup().Close(true, true); }
 
 	// Take the coins. False when that cannot be done now.

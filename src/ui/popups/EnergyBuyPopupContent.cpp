@@ -76,7 +76,7 @@ void EnergyBuyPopupContent::OnPurchased(const InGameItemCost &cost, Popup *infoP
 void EnergyBuyPopupContent::GoOn()
 {
 	if(gameController)
-		popup().SetCloseCallBack(gameController->Owner(), "RefreshStage");
+		popup().SetCloseCallBack(*gameController, &PlayedLevel::RefreshStage);
 	else if(refererPopup)
 		popup().SetNextPopup(refererPopup.Get(), true);
 	ClosePopup();

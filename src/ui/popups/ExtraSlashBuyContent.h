@@ -12,8 +12,8 @@ public:
 
 private:
 	bool Request(const InGameItemCost &cost, Answer success, Answer failure) override;
-	void OnItemSuccesfulyPurchased() override { CallWhenClosed("UseExtraSlashBooster"); }
-	void OnItemPurchaseDismissed() override { CallWhenClosed("LevelFailedByExtraSlashHelperPopup"); }
+	void OnItemSuccesfulyPurchased() override { CallWhenClosed(&PlayedLevel::UseExtraSlashBooster); }
+	void OnItemPurchaseDismissed() override { CallWhenClosed(&PlayedLevel::LevelFailedByExtraSlashHelperPopup); }
 
 	Ref<Label> descLabel;
 	Ref<DailyChallengeHelp> challenge;

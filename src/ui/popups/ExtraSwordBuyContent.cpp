@@ -48,7 +48,7 @@ bool ExtraSwordBuyContent::Request(const InGameItemCost &cost, Answer success, A
 
 void ExtraSwordBuyContent::OnItemSuccesfulyPurchased()
 {
-	CallWhenClosed("UseExtraSwordBooster");
+	CallWhenClosed(&PlayedLevel::UseExtraSwordBooster);
 	UserData &user = DataManager::Instance()->userData();
 	user.SetOutOfSwordOfferDismissCountAfterLastUse(0, false);
 	user.SetOutOfSwordfLastPurchaseTime(Utils::GetGMTInSeconds(), true);
@@ -56,7 +56,7 @@ void ExtraSwordBuyContent::OnItemSuccesfulyPurchased()
 
 void ExtraSwordBuyContent::OnItemPurchaseDismissed()
 {
-	CallWhenClosed("LevelFailedByExtraSwordHelperPopup");
+	CallWhenClosed(&PlayedLevel::LevelFailedByExtraSwordHelperPopup);
 	UserData &user = DataManager::Instance()->userData();
 	user.SetOutOfSwordOfferDismissCountAfterLastUse(user.outOfSwordOfferDismissCountAfterLastUse() + 1, true);
 }

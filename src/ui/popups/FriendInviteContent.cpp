@@ -36,7 +36,6 @@ void FriendInviteContent::Describe(Description<FriendInviteContent> &d)
 	d.Field("labelRewardCount", &FriendInviteContent::labelRewardCount);
 	d.Field("avatarContainer", &FriendInviteContent::avatarContainer);
 	d.Method("On_ButtonUp", &FriendInviteContent::On_ButtonUp);
-	d.Method("OnRewardPopupClose", &FriendInviteContent::OnRewardPopupClose);
 }
 
 void FriendInviteContent::Enabled()
@@ -97,7 +96,7 @@ void FriendInviteContent::CheckRewardStatus(float popupOpenDelay)
 	isRewardPopupOpen = true;
 	Sequence(this).Wait(popupOpenDelay).Then([this] {
 		Popup *reward = PopupManager::CreateFriendInviteReward(Reward());
-		reward->SetCloseCallBack(Owner(), "OnRewardPopupClose");
+		reward->SetCloseCallBack(*this, &FriendInviteContent::OnRewardPopupClose);
 		reward->Show(true, true);
 	});
 }

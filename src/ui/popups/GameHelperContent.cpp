@@ -167,7 +167,7 @@ void GameHelperContent::OnPurchased(const InGameItemCost &, Popup *infoPopup)
 {
 	Accept();
 	if(infoPopup)
-		infoPopup->SetCloseCallBack(Owner(), "ClosePopup");
+		infoPopup->SetCloseCallBack(*this, &GameHelperContent::ClosePopup);
 	else
 		Sequence(this).Wait(.3f).Then([this] { ClosePopup(); });
 }
@@ -178,9 +178,9 @@ void GameHelperContent::OnPurchaseStopped()
 		StartTimer(countDownSeconds);
 }
 
-void GameHelperContent::CallWhenClosed(const char *method)
+void GameHelperContent::CallWhenClosed(void (PlayedLevel::*method)())
 {
-	popup().SetCloseCallBack(gameController->Owner(), method);
+	popup().SetCloseCallBack(*gameController, method);
 }
 
 void GameHelperContent::Log(const std::string &event) const

@@ -45,7 +45,7 @@ protected:
 	// What the level shall do when the popup has left.
 	virtual void OnItemSuccesfulyPurchased() = 0;
 	virtual void OnItemPurchaseDismissed() = 0;
-	void CallWhenClosed(const char *method);
+	void CallWhenClosed(void (PlayedLevel::*method)());
 	// The player has what he needs, by whatever way.
 	void Accept();
 

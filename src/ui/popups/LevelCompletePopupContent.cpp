@@ -247,7 +247,7 @@ void LevelCompletePopupContent::Restart()
 	}
 	Leave("Restart", [this] {
 		gameController->ResetLevel();
-		popup().SetCloseCallBack(gameController->Owner(), "ReStartStage");
+		popup().SetCloseCallBack(*gameController, &PlayedLevel::ReStartStage);
 		popup().Close(true, true);
 	});
 }

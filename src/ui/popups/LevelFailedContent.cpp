@@ -108,7 +108,7 @@ void LevelFailedContent::Restart()
 		return;
 	hasChosen = true;
 	gameController->ResetLevel();
-	popup().SetCloseCallBack(gameController->Owner(), "ReStartStage");
+	popup().SetCloseCallBack(*gameController, &PlayedLevel::ReStartStage);
 	popup().Close(true, true);
 }
 

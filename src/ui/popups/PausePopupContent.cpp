@@ -57,7 +57,7 @@ void PausePopupContent::Restart()
 		return;
 	}
 	gameController->ResetLevel();
-	popup().SetCloseCallBack(gameController->Owner(), "ReStartStage");
+	popup().SetCloseCallBack(*gameController, &PlayedLevel::ReStartStage);
 	popup().Close(true, true);
 	LogPauseButton("Restart");
 }

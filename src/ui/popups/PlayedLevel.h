@@ -36,8 +36,7 @@ struct StageProgress {
 	int saveMeCount = 0;
 };
 
-// A level as popups see it: what they ask of the level controller, and what they have it do. Its object also has the
-// methods "ReStartStage", "StartStageWithPreBoosterCheck" and the like, which popups call when they have left.
+// A level as popups see it: what they ask of the level controller, and what they have it do.
 class PlayedLevel : public Component {
 public:
 	virtual const std::string &levelSetName() const = 0;
@@ -58,4 +57,19 @@ public:
 	// Leave for the map, at this level or at another that opens there.
 	virtual void GoBackToMap() = 0;
 	virtual void GoBackToMap(int levelToShow, bool openNewLevel) = 0;
+
+	// How the level goes on when a popup has left
+
+	// From the stage that is set, after a ResetLevel the first.
+	virtual void ReStartStage() = 0;
+	// The stage built anew, after an advert if one is due.
+	virtual void RefreshStage() = 0;
+	// With the help that the player has taken.
+	virtual void UseSaveMe() = 0;
+	virtual void UseExtraSlashBooster() = 0;
+	virtual void UseExtraSwordBooster() = 0;
+	// Lost, since he has declined it.
+	virtual void LevelFailedBySaveMeHelperPopup() = 0;
+	virtual void LevelFailedByExtraSlashHelperPopup() = 0;
+	virtual void LevelFailedByExtraSwordHelperPopup() = 0;
 };

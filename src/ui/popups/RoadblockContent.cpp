@@ -147,7 +147,7 @@ void RoadblockContent::OnPurchased(const InGameItemCost &cost, Popup *infoPopup)
 	}
 	static_cast<ItemBuyInfoPopupContent *>(infoPopup->content())
 		->AddItem("ROADBLOCK/NAME", itemKey() + " Item Icon", {IconBadgeType::ItemCount, 1}, true);
-	infoPopup->SetCloseCallBack(Owner(), "ClosePopup");
+	infoPopup->SetCloseCallBack(*this, &RoadblockContent::ClosePopup);
 }
 
 void RoadblockContent::Log(const std::string &event) const

@@ -129,7 +129,7 @@ void SaveMeContent::OnRewardedVideoDidFinish()
 	DataManager::Instance()->userData().IncreaseSaveMeRewardVideoShowCount(true);
 	AnalyticsManager::GainResource(
 		AnalyticsManager::ResourceCurrency::SaveMe, 1, AnalyticsManager::ResourceItemType::Reward, "VideoAd");
-	CallWhenClosed("UseSaveMe");
+	CallWhenClosed(&PlayedLevel::UseSaveMe);
 	ClosePopup();
 }
 
@@ -141,7 +141,7 @@ bool SaveMeContent::Request(const InGameItemCost &cost, Answer success, Answer f
 void SaveMeContent::OnItemSuccesfulyPurchased()
 {
 	Report("bought");
-	CallWhenClosed("UseSaveMe");
+	CallWhenClosed(&PlayedLevel::UseSaveMe);
 	UserData &user = DataManager::Instance()->userData();
 	user.SaveMeOfferDismissCountAfterLastUse(0, false);
 	user.SaveMeLastPurchaseTime(Utils::GetGMTInSeconds(), true);
@@ -150,7 +150,7 @@ void SaveMeContent::OnItemSuccesfulyPurchased()
 void SaveMeContent::OnItemPurchaseDismissed()
 {
 	Report("reject");
-	CallWhenClosed("LevelFailedBySaveMeHelperPopup");
+	CallWhenClosed(&PlayedLevel::LevelFailedBySaveMeHelperPopup);
 	UserData &user = DataManager::Instance()->userData();
 	user.SaveMeOfferDismissCountAfterLastUse(user.saveMeOfferDismissCountAfterLastUse() + 1, true);
 }
