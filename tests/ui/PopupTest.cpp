@@ -113,6 +113,16 @@ TEST_F(PopupTest, ALostLevelCostsOneLife)
 	EXPECT_GE(Lives(), lives - 2);
 }
 
+TEST_F(PopupTest, TheLastLifeIsLostBeforeTheNextTry)
+{
+	game.data->ChangeInGameItemCount(*game.data->energyItem(), 1, false);
+	Press(Shown(PopupManager::CreateLevelFailedPopup(level)), "Restart");
+	Seconds(.6f);
+	EXPECT_THAT(Names(), ElementsAre("Level Failed", "Energy Buy"));
+	EXPECT_THAT(level.done, IsEmpty());
+	EXPECT_EQ(Lives(), 0);
+}
+
 TEST_F(PopupTest, WithoutLivesARefillIsOffered)
 {
 	game.data->ChangeInGameItemCount(*game.data->energyItem(), 0, false);

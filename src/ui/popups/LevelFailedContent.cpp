@@ -104,6 +104,8 @@ void LevelFailedContent::Cancel()
 void LevelFailedContent::Restart()
 {
 	Log("RestartGame");
+	// The lost life no longer counts for the next try, even if the heart has yet to break.
+	ChangeEnergyCount();
 	if(!PopupManager::HasEnergyFor(levelSetName, level, "LevelFailed"))
 		return;
 	hasChosen = true;
