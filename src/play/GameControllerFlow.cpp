@@ -74,9 +74,13 @@ void GameController::StartStageWithUnlockedBoosterCheck()
 
 bool GameController::ShouldOfferPrebooster() const
 {
-	// Before the first run, the map has offered them.
+	// Before the first run, the map has offered them. What the player has helps him without being asked for.
+	const auto isMissing = [](BoosterType type) {
+		const InGameItem *item = DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type));
+		return item && item->count() <= 0;
+	};
 	return _stage == 0 && (isDailyChallengeLevel() || isPlayedAgain) &&
-		   !Booster::GetPreBoosters(_levelMode, *_levelData).empty();
+		   std::ranges::any_of(Booster::GetPreBoosters(_levelMode, *_levelData), isMissing);
 }
 
 void GameController::StartStageWithUnlockedBooster()

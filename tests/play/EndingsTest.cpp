@@ -79,7 +79,7 @@ TEST_F(EndingsTest, ALostLevelBeginsLikeANewOne)
 		EXPECT_LT(music.Volume(), music.DefaultVolume());
 		// Whatever comes to his help late belongs to the level that is over.
 		PowerUps().AddShieldPowerUp(true);
-		Do("press Restart\nuntil popup PreBoosters\nwait 1\npress Play\nwait 0.5\nuntil playing");
+		Do("press Restart\nwait 1\nuntil playing");
 		EXPECT_EQ(Paint(), fresh);
 		EXPECT_EQ(music.Volume(), music.DefaultVolume());
 	}

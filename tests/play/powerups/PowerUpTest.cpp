@@ -179,7 +179,7 @@ TEST_F(PowerUpTest, HelpFromTheStartCostsOneItemALevel)
 	EXPECT_EQ(Count(BoosterType::ExtraBamboo), 2);
 	Application::SetPaused(true);
 	Application::SetPaused(false);
-	Do("until popup Pause\npress Restart\nuntil popup PreBoosters\nwait 1\npress Play\nwait 0.5\nuntil playing");
+	Do("until popup Pause\npress Restart\nwait 1\nuntil playing");
 	EXPECT_EQ(Count(BoosterType::ExtraBamboo), 1);
 	EXPECT_NEAR(Level().targetPercent(), target + .05f, 1e-5f);
 	// The stage anew, and the next one.
