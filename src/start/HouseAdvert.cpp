@@ -9,8 +9,6 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Template.h"
 
-using AdManager::RewardedVideoStatus;
-
 namespace {
 
 // Real seconds. They are here to make the flow real, not to annoy.
@@ -109,27 +107,27 @@ void HouseAdvert::Update()
 	seconds += Clock::RealDelta();
 	const float left = std::max((isVideo ? VIDEO_LENGTH : UNTIL_CLOSE) - seconds, 0.f);
 	const std::string count = std::to_string(int(std::ceil(left)));
-	closeButton->Owner().SetActive(isVideo || left == 0.f);
+	closeButton->Owner().SetActive(!isVideo && left == 0.f);
 	closeLabel->SetText(isVideo || left == 0.f ? "" : count);
 	rewardLabel->SetText(Localization::Get("ADVERT/REWARD_IN_X", count));
 	// Its round ends keep their shape.
 	barFill->size.x = std::max(barLength * (1.f - left / VIDEO_LENGTH), barFill->size.y);
 	XOf(barFill->Owner()).set((barFill->size.x - barLength) / 2.f);
 	if(isVideo && left == 0.f)
-		Close(RewardedVideoStatus::Finished);
+		Close();
 }
 
 void HouseAdvert::Skip()
 {
-	if(isVideo || seconds >= UNTIL_CLOSE)
-		Close(RewardedVideoStatus::Skipped);
+	if(!isVideo && seconds >= UNTIL_CLOSE)
+		Close();
 }
 
-void HouseAdvert::Close(RewardedVideoStatus how)
+void HouseAdvert::Close()
 {
 	if(std::exchange(isClosing, true))
 		return;
-	status = how;
+	status = AdManager::RewardedVideoStatus::Finished;
 	Sequence(this).To(YOf(*sheet), -screen.y, SLIDE).Ease(Ease::InSine).Then([this] { Destroy(); });
 }
 

@@ -7,7 +7,8 @@
 #include "ui/Button.h"
 
 // A full-screen advert for the game itself. It covers everything, and takes all touches and the back key until it is
-// gone. One between two screens can be closed after a moment; a video earns its reward at the end of its bar.
+// gone. One between two screens can be closed after a moment. A video closes by itself when its bar is full and has
+// earned its reward.
 class HouseAdvert : public Component {
 public:
 	static void Describe(Description<HouseAdvert> &d);
@@ -28,7 +29,7 @@ protected:
 private:
 	static void Show(bool isVideo, AdManager::Service::Closed onClosed);
 	void Layout();
-	void Close(AdManager::RewardedVideoStatus how);
+	void Close();
 	void Tell();
 	void On_ButtonUp(Button *) { Skip(); }
 
