@@ -4,6 +4,7 @@
 #include "core/Localization.h"
 #include "data/DataManager.h"
 #include "engine/base/Random.h"
+#include "level/Level.h"
 #include "services/AnalyticsManager.h"
 #include "stagecraft/MusicManager.h"
 #include "stagecraft/QualityManager.h"
@@ -37,6 +38,7 @@ void LevelCompletePopupContent::Describe(Description<LevelCompletePopupContent> 
 	d.Field("scoreTitleLabel", &LevelCompletePopupContent::scoreTitleLabel);
 	d.Field("scoreLabel", &LevelCompletePopupContent::scoreLabel);
 	d.Field("coinRewardLabel", &LevelCompletePopupContent::coinRewardLabel);
+	d.Field("finale", &LevelCompletePopupContent::finale);
 	d.Field("btnNext", &LevelCompletePopupContent::btnNext);
 	d.Method("On_ButtonUp", &LevelCompletePopupContent::On_ButtonUp);
 }
@@ -47,6 +49,9 @@ void LevelCompletePopupContent::Init(PlayedLevel &level)
 	result = level.Result();
 	popup().SetTitleText(Localization::Get("GAMEPLAY/LEVEL_X", level.level()));
 	btnNext->SetAttractionAnimation(true);
+	if(finale)
+		finale->SetActive(level.levelSetName() == Level::mainLevelSetName &&
+						  level.level() == DataManager::Instance()->GetTotalLevelCount(Level::mainLevelSetName));
 
 	lines = {{"LEVEL_COMPLETE/SLASH", result.sliceScore}, {"LEVEL_COMPLETE/BONUS_CATCH", result.bonusCatchScore},
 		{Localization::Get("LEVEL_COMPLETE/X_COMBO", result.maxCombo), result.comboScore},

@@ -59,6 +59,8 @@ private:
 	std::vector<Ref<ParticleEmitter>> starParticles;
 	std::vector<std::shared_ptr<AudioClip>> soundStars;
 	Ref<SpriteRenderer> masterSpriteRenderer, coinRewardIcon, coinRewardIconClone;
+	// Words for whoever has won the last level of the campaign.
+	Ref<Object> finale;
 	Ref<Label> scoreTitleLabel, scoreLabel, coinRewardLabel;
 	Ref<StandardButton> btnNext;
 	std::vector<Sequence> running;
