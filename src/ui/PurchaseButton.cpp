@@ -111,7 +111,7 @@ void PurchaseButton::Refresh()
 	const bool isFree = _price == 0 && useFreeText;
 	coinIcon->SetSprite(isFree ? "" : std::string(NameOf(coinType)) + " Coin Icon");
 	priceLabel->SetText(isFree ? "BUTTON/FREE" : std::to_string(_price));
-	priceLabel->size = look.fontSize;
+	priceLabel->size = text.empty() ? look.fontSize : textLabel->size;
 	priceLabel->color = priceTextColor;
 	priceLabel->outlineColor = canPay ? OUTLINE : OUTLINE_OFF;
 	textLabel->SetText(text);
@@ -125,8 +125,12 @@ void PurchaseButton::Place()
 	const float room = 2.f * half - contentLeftMargin - contentRightMargin;
 	const float coin = coinIcon->GetSprite() ? coinIcon->ShownSize().x * coinIcon->Owner().Scale().x : 0.f;
 	const float gap = coin > 0.f ? PRICE_COIN_SPACE : 0.f;
-	priceLabel->maxWidth = (text.empty() ? room : room * .6f) - coin - gap;
-	const float price = priceLabel->TextSize().x;
+	// Where both texts are too long, they shrink alike.
+	priceLabel->maxWidth = textLabel->maxWidth = 0.f;
+	const float wanted = priceLabel->TextSize().x, beside = textLabel->TextSize().x;
+	const float free = room - coin - gap - (text.empty() ? 0.f : TEXT_PRICE_SPACE);
+	const float price = wanted * std::min(free / (wanted + beside), 1.f);
+	priceLabel->maxWidth = price;
 	const float content = price + gap + coin;
 
 	const float right = text.empty() ? content / 2.f : half - contentRightMargin;

@@ -95,7 +95,7 @@ void BossBoosterHelperPopupContent::OnPurchased(const InGameItemCost &cost, Popu
 	if(!infoPopup)
 		return ClosePopup();
 	static_cast<ItemBuyInfoPopupContent *>(infoPopup->content())
-		->AddItem("BOSS/BOOST/DAMAGE", "Boss Booster " + std::to_string(boosterLevel), {}, true);
+		->AddItem("BOSS/BOOST/SWORD", "Boss Booster " + std::to_string(boosterLevel), {}, true);
 	infoPopup->SetCloseCallBack(*this, &BossBoosterHelperPopupContent::ClosePopup);
 }
 
