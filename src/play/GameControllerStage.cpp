@@ -23,6 +23,8 @@ constexpr float TILT_SHARE = .3f, TILT_LIMIT = .5f;
 
 // Bars, counters and panels of one mode leave for, and come from, above the screen.
 constexpr float SLIDE_HEIGHT = 2.f, SLIDE_TIME = .3f;
+// Between the ribbon on the slice bar and the marks of the stages.
+constexpr float RIBBON_GAP = .1f;
 
 void SlideIn(Component &part)
 {
@@ -216,7 +218,13 @@ void GameController::LayOutHud(bool withAnimation)
 	const float lowered = (std::ranges::any_of(_levelData->stages, HasBoss) ? .05f : 0.f) + (isBossStage ? .12f : 0.f);
 	_stageBar->Owner().SetScale(scale);
 	_starBar->Owner().SetScale(scale);
-	MoveTo(*_stageBar, vec3(0.f, 4.84f + top - lowered, 0.f), withAnimation);
+	// In the middle, or beside the ribbon of the stage on which that hangs farthest to the right.
+	float ribbon = 0.f;
+	for(const LevelStageData &stage : _levelData->stages)
+		if(!HasBoss(stage))
+			ribbon = std::max(ribbon, stage.GetTargetPercent(_levelMode));
+	const float besideRibbon = left + bar.size().x * ribbon + RIBBON_GAP + _stageBar->width() * scale * .5f;
+	MoveTo(*_stageBar, vec3(std::max(besideRibbon, 0.f), 4.84f + top - lowered, 0.f), withAnimation);
 	MoveTo(*_starBar, vec3(-left - .9f * scale, 4.83f + top - lowered, 0.f), withAnimation);
 	_powerUpCtrl->SetIconStartPosition(vec2(-left, (isBossStage ? 4.23f : 4.34f) + top), scale);
 	combo->Owner().SetPosition(vec3(left + .05f,

@@ -14,9 +14,10 @@ void StageBar::Init(const std::vector<LevelStageData> &stages)
 	for(const Point &point : points)
 		point.sprite->Destroy();
 	points.clear();
+	_width = 0.f;
 	if(stages.size() < 2)
 		return;
-	float width = -GAP;
+	_width = -GAP;
 	const auto add = [&](const std::string &picture, Object &parent) -> SpriteRenderer & {
 		Object &object = Object::Create("point", &parent);
 		object.SetLayer(Owner().Layer());
@@ -30,10 +31,10 @@ void StageBar::Init(const std::vector<LevelStageData> &stages)
 			add(isBoss ? "Stage Boss " + std::string(NameOf(stage.boss.type)) : "Stage Passive", Owner());
 		if(isBoss)
 			add("Stage Boss Rim", sprite.Owner()).Owner().SetPosition(vec3(0.f, 0.f, .01f));
-		width += sprite.ShownSize().x + GAP;
+		_width += sprite.ShownSize().x + GAP;
 		points.push_back({sprite, isBoss});
 	}
-	float x = -width / 2.f;
+	float x = -_width / 2.f;
 	for(const Point &point : points) {
 		const float size = point.sprite->ShownSize().x;
 		point.sprite->Owner().SetPosition(vec3(x + size / 2.f, 0.f, 0.f));

@@ -11,6 +11,7 @@ class StageBar : public Component {
 public:
 	virtual void Init(const std::vector<LevelStageData> &stages);
 	virtual void SetCurrentStage(int stage);
+	float width() const { return _width; }
 
 private:
 	struct Point {
@@ -18,4 +19,5 @@ private:
 		bool isBoss;
 	};
 	std::vector<Point> points;
+	float _width = 0.f;
 };

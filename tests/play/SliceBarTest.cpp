@@ -22,3 +22,18 @@ TEST_F(SliceBarTest, ALivingBossHasLifeBesideHisPortraitOnEveryScreen)
 		EXPECT_GT(life, portrait + scarcelySeen) << screen;
 	}
 }
+
+TEST_F(SliceBarTest, TheRibbonHangsBesideTheMarksOfTheStages)
+{
+	for(int level : {78, 325}) {
+		Open(level);
+		Do("wait 1.5");
+		for(const char *screen : {"640x1136", "852x1136", "512x1136"}) {
+			Do("resize " + std::string(screen) + "\nwait 0.6");
+			const float ribbon =
+				Object::FindInScene("Ribbon")->Find("silk")->Get<SpriteRenderer>()->WorldBounds().max.x;
+			const float mark = Object::FindInScene("point")->Get<SpriteRenderer>()->WorldBounds().min.x;
+			EXPECT_GT(mark, ribbon) << level << " on " << screen;
+		}
+	}
+}
