@@ -36,6 +36,12 @@ void SetY(Object &object, float y)
 	object.SetPosition({at.x, y, at.z});
 }
 
+bool IsUnderPopup()
+{
+	const PopupController *popups = PopupController::Instance();
+	return popups && popups->visiblePopupCount() > 0;
+}
+
 }
 
 void MainMenu::Describe(Description<MainMenu> &d)
@@ -127,7 +133,7 @@ void MainMenu::SetQuality(QualityLevelSettings settings)
 
 void MainMenu::UpdateInput()
 {
-	inputEnabled = PopupController::Instance()->visiblePopupCount() == 0 && !GSManager::Instance()->IsScreenLocked();
+	inputEnabled = !IsUnderPopup() && !GSManager::Instance()->IsScreenLocked();
 	btnPlay->SetActive(inputEnabled);
 	btnSettings->SetActive(inputEnabled);
 	btnNinjaPlus->SetActive(inputEnabled);
@@ -190,7 +196,7 @@ void MainMenu::ShowFacebookButton(bool visible)
 void MainMenu::OnPhysicalBackButtonPressed()
 {
 	// A key held down leads home, but no further.
-	if(PopupController::Instance()->visiblePopupCount() == 0 && !Owner().GetAbove<MenuController>()->IsChanging() &&
+	if(!IsUnderPopup() && !Owner().GetAbove<MenuController>()->IsChanging() &&
 		!MainController::Instance()->HasGoneBack())
 		Application::Quit();
 }
