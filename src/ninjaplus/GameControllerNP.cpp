@@ -66,8 +66,8 @@ void GameControllerNP::SetStage(int stageIdx, bool withAnimation)
 {
 	if(stageIdx == 0)
 		_remainingSlashCount = LevelBuilderNP::SlashBudget(_level);
-	// Whoever plays a level again meets what he knows.
-	Random::Seed(uint64_t(_level));
+	chance = RandomSource(uint64_t(_level));
+	const RandomSource::Use use(chance);
 	GameController::SetStage(stageIdx, withAnimation);
 }
 
@@ -122,6 +122,7 @@ float GameControllerNP::ApplySlice(float cut)
 void GameControllerNP::ThrowBonus(
 	float share, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push)
 {
+	const RandomSource::Use use(chance);
 	// Large cuts may earn slashes, and so may any good cut when few are left.
 	int moves = 0;
 	if(share > .35f && numExtraMovesThrown <= 1 && Random::Value() > .4f + .2f * float(numExtraMovesThrown))

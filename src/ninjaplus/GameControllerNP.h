@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/RandomSource.h"
 #include "ninjaplus/StreakPowerController.h"
 #include "play/GameController.h"
 
@@ -53,6 +54,8 @@ protected:
 private:
 	vec3 SlashCounterPlace() const;
 
+	// What is on the boards, and what they throw up. Whoever plays a level again meets what he knows.
+	RandomSource chance{0};
 	// Holds the bar.
 	Ref<Object> topHUD;
 	Ref<StreakPowerController> streakPowerController;

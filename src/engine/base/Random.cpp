@@ -1,11 +1,32 @@
 #include "engine/base/Random.h"
 
 #include <random>
+#include <utility>
+
+#include "engine/base/RandomSource.h"
 
 namespace {
 
 std::mt19937_64 engine{std::random_device{}()};
 
+}
+
+struct RandomSource::Engine : std::mt19937_64 {
+	using std::mt19937_64::mt19937_64;
+};
+
+RandomSource::RandomSource(uint64_t seed) : engine(std::make_shared<Engine>(seed))
+{
+}
+
+RandomSource::Use::Use(RandomSource &source) : source(source)
+{
+	std::swap<std::mt19937_64>(::engine, *source.engine);
+}
+
+RandomSource::Use::~Use()
+{
+	std::swap<std::mt19937_64>(::engine, *source.engine);
 }
 
 void Random::Seed(uint64_t seed)
