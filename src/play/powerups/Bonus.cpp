@@ -43,6 +43,11 @@ void Bonus::Enabled()
 {
 	Listen(Input::TouchStarted, &Bonus::OnTouchStart);
 	Listen(EventManager::OnGameReset, [this] { Destroy(); });
+	// Only the lesson points.
+	Listen(EventManager::OnTutorialStart, [this](auto &&...) {
+		if(reminderHand)
+			reminderHand->Destroy();
+	});
 }
 
 void Bonus::Throw(vec3 position, vec3 velocity)

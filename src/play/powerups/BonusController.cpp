@@ -161,7 +161,7 @@ void BonusController::GenerateBonus(
 			if(CanTeach())
 				gameController->StartTutorial(Tutorial::TUTORIAL_BONUS_TOUCH);
 			const bool isTaught = gameController->tutorialManager().IsAbout(type);
-			if(isTaught || IsTouchReminded())
+			if(isTaught || (IsTouchReminded() && !gameController->isTutorialEnabled()))
 				bonus.RemindBonusTouch();
 			bonus.Throw(place, velocity);
 			gameController->levelStats().BonusThrowed(gameController->stage(), type);

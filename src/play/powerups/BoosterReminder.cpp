@@ -23,6 +23,7 @@ void BoosterReminder::Enabled()
 	Listen(EventManager::OnStageReady, [this](auto &, LevelMode, int, int stage) { OnStageReady(stage); });
 	Listen(EventManager::OnStageStart, [this](auto &&...) { OnStageStart(); });
 	Listen(EventManager::OnStageFailed, [this](auto &&...) { --damageToRemindBooster; });
+	Listen(EventManager::OnTutorialStart, [this](auto &&...) { Hide(); });
 	Listen(Input::TouchStarted, [this](const Touch &) { Hide(); });
 }
 

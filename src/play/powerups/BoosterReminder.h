@@ -5,7 +5,7 @@
 #include "play/tutorial/TutorialMask.h"
 
 // Points at a booster when a player who often loses a level has forgotten it. The back end advises it; it happens once
-// in a level, as soon as enough swords are broken, and ends with the next touch. It belongs on the GameBoard.
+// in a level, as soon as enough swords are broken, and ends with the next touch or lesson. It belongs on the GameBoard.
 class BoosterReminder : public Component {
 protected:
 	void Enabled() override;

@@ -153,6 +153,21 @@ TEST_F(TutorialTest, StopsTimeUntilTheFirstSmokeIsBlownAway)
 	EXPECT_EQ(Level().gameSpeed(), 1.f);
 }
 
+TEST_F(TutorialTest, OnlyTheLessonPoints)
+{
+	const auto isReminding = [] { return Object::FindInScene("Bonus Reminder Hand") != nullptr; };
+	Do("finish 38");
+	Data().ResetTutorial("SmokeBomb", false);
+	Data().SetBonusMissCountForReminder(9, false);
+	Open(39);
+	Do("bonus Ice\nwait 0.6");
+	EXPECT_TRUE(isReminding());
+	Level().StartTutorial("SmokeBomb");
+	ASSERT_TRUE(Level().isTutorialEnabled());
+	Do("bonus Ice\nwait 0.1");
+	EXPECT_FALSE(isReminding());
+}
+
 TEST_F(TutorialTest, ExplainsIceAndFireWhenTheyFirstCome)
 {
 	Data().ResetTutorial("IceBonus", false);
