@@ -50,6 +50,9 @@ class Popup;
 // (what bonuses and boosters do). SlashInput watches the finger.
 class GameController : public PlayedLevel, public BossArena {
 public:
+	// More than three digits have no place in the counter.
+	static constexpr int MOST_SLASHES = 999;
+
 	static void Describe(Description<GameController> &d);
 
 	// The cameras of the running level, or none: the one that sees the board, and the one for what lies over it.
@@ -252,7 +255,10 @@ protected:
 	bool IsStageWon() const { return _boss ? _boss->isBeaten() : _shapePercentageAdjusted <= _targetPercentage; }
 	void AddStageObjects();
 	// The slashes of a stage; 0 for any number.
-	virtual int SlashBudget() const { return _levelMode == LevelMode::Ninja ? _stageData->slashCount : 0; }
+	virtual int SlashBudget() const
+	{
+		return _levelMode == LevelMode::Ninja ? std::min(_stageData->slashCount, MOST_SLASHES) : 0;
+	}
 	// What of it the player has when the stage begins, for the first time or again.
 	virtual int SlashesAtStart() const { return targetSlashCount; }
 	virtual void TakeSlash() { SetRemainingSlashCount(_remainingSlashCount - 1, true, false, true); }

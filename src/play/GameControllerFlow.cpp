@@ -311,8 +311,9 @@ void GameController::RecordLevelComplete()
 	// Only stars that the player did not have yet earn coins.
 	DataManager &data = *DataManager::Instance();
 	const int stars = _scoreKeeper->numStars();
-	const int newStars = stars - data.GetUserLevelProgress(_levelSetName, _levelMode, _level).stars;
-	const int coins = std::max(newStars, 0) * data.basicSettings()->levelCompleteReward;
+	const int oldStars = data.GetUserLevelProgress(_levelSetName, _levelMode, _level).stars;
+	const int newStars = stars - std::clamp(oldStars, 0, stars);
+	const int coins = newStars * data.basicSettings()->levelCompleteReward;
 	_levelStats->LevelComplete(coins);
 	data.LevelComplete(_levelSetName, _levelMode, _level, _scoreKeeper->score().totalScore(), stars, coins);
 	if(isDailyChallengeLevel())

@@ -19,13 +19,16 @@ constexpr int BONUS_CATCH_SCORE = 500;
 constexpr float LAST_SLICE_SCORE = 4000.f;
 constexpr float EXTRA_MOVES_SCORE = 10000.f;
 
+// No level asks for more; beyond it, sums would leave the numbers there are.
+constexpr float MOST_BASE_SCORE = 1e6f;
+
 // What one star on the stage takes.
-int BaseScore(const NewScoreKeeper::ShapeScoreParameters &stage, std::optional<float> difficultyModifier)
+float BaseScore(const NewScoreKeeper::ShapeScoreParameters &stage, std::optional<float> difficultyModifier)
 {
 	const float sliceScore = stage.sliceQuantum * MAX_SLICE_SCORE;
 	if(difficultyModifier)
-		return int((sliceScore + 3000.f) * *difficultyModifier);
-	return int((stage.targetSlashCount == 5 ? 1.25f : 1.f) * sliceScore + 3000.f);
+		return (sliceScore + 3000.f) * *difficultyModifier;
+	return (stage.targetSlashCount == 5 ? 1.25f : 1.f) * sliceScore + 3000.f;
 }
 
 int Guaranteed(int baseScore, int minStars)
@@ -60,7 +63,8 @@ NewScoreKeeper::NewScoreKeeper(std::vector<ShapeScoreParameters> stages, std::op
 	for(ShapeScoreParameters &stage : _shapeParameters) {
 		stage.targetSlashCount = std::clamp(stage.targetSlashCount, 5, 7);
 		stage.sliceQuantum = 1.f / float(stage.targetSlashCount + !stage.isNinjaMode);
-		const int base = overrideBaseScore.value_or(BaseScore(stage, difficultyModifier));
+		const float wanted = overrideBaseScore ? float(*overrideBaseScore) : BaseScore(stage, difficultyModifier);
+		const int base = int(std::clamp(wanted, 0.f, MOST_BASE_SCORE));
 		stage.guaranteedScore = Guaranteed(base, minStars);
 		sum += base;
 	}

@@ -130,6 +130,13 @@ TEST_F(EndingsTest, EachStarIsPaidOnce)
 		EXPECT_GT(coins, 0);
 		EXPECT_EQ(Data().softCoin(), coins);
 	}
+
+	// A damaged saved game owes the player nothing.
+	const_cast<LevelProgressData &>(Data().GetUserLevelsProgress("Main", LevelMode::Casual)[0]).stars =
+		std::numeric_limits<int>::min();
+	Open(1);
+	WinStage();
+	EXPECT_EQ(Level().Result().softCoins, Level().Result().stars * price);
 }
 
 TEST_F(EndingsTest, BoughtSwordsAreUsedUp)

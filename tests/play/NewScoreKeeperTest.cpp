@@ -101,4 +101,23 @@ TEST(NewScoreKeeper, UndoesSlashes)
 	EXPECT_FALSE(keeper.RewindOneStepInHistory());
 }
 
+TEST(NewScoreKeeper, KeepsItsHeadWithAbsurdLevels)
+{
+	struct Case {
+		std::optional<int> baseScore;
+		std::optional<float> difficulty;
+	};
+	constexpr int MOST = std::numeric_limits<int>::max();
+	for(const Case &c : {Case{MOST, {}}, {-MOST, {}}, {{}, 1e38f}, {{}, -1e38f}}) {
+		NewScoreKeeper keeper(Keeper(5, 3, false, .3f, 50).shapeParameters(), c.baseScore, c.difficulty, 3);
+		EXPECT_GE(keeper.starScores()[0], 0);
+		EXPECT_GE(keeper.starScores()[2], keeper.starScores()[0]);
+		for(int stage = 0; stage < 50; ++stage) {
+			keeper.AddSliceScore(.2f, .8f, 1);
+			keeper.CurrentShapeFinished();
+		}
+		EXPECT_GT(keeper.score().totalScore(), 0);
+	}
+}
+
 }
