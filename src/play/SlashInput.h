@@ -9,7 +9,7 @@
 
 class GameController;
 
-// The player's finger as a sword over the board. It leaves a trail and a sound, hurts itself at what it meets, and
+// The player's finger as a sword over the board. It leaves a trail and a sound, feels what is in its way, and
 // hands the level each slash that has crossed the board's edge twice.
 //
 // A slash is open from its first crossing until it cuts, leaves the board, the finger lifts, or its time is over.

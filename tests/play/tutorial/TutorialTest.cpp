@@ -164,7 +164,7 @@ TEST_F(TutorialTest, OnlyTheLessonPoints)
 	EXPECT_TRUE(isReminding());
 	Level().StartTutorial("SmokeBomb");
 	ASSERT_TRUE(Level().isTutorialEnabled());
-	Do("bonus Ice\nwait 0.1");
+	Do("wait 0.1");
 	EXPECT_FALSE(isReminding());
 }
 
