@@ -38,13 +38,16 @@ double DrawUntil(const std::string &scene)
 }
 
 // From the program's start to the first picture of the home screen, and from there through the loading screen:
-// what the player waits for, and how long the picture stands still meanwhile.
+// what the player waits for, and how long the picture stands still meanwhile. He has played before, so his key is
+// there. Set GLIBC_TUNABLES as ./play does.
 void FromStartToHome(benchmark::State &state)
 {
 	const TempFolder home;
+	home.AddKey(BUILD_DIR "/resources/game-data-key.xml");
 	for(auto _ : state) {
 		const Clock::time_point start = Clock::now();
 		Application::Start({.window = false});
+		Graphics::StartWithoutWindow();
 		const auto services = StartGame();
 		DrawUntil("Menu");
 		state.counters["to_home_ms"] = std::chrono::duration<double, std::milli>(Clock::now() - start).count();

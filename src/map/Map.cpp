@@ -64,10 +64,8 @@ void Map::Describe(Description<Map> &d)
 	d.Method("On_ButtonUp", &Map::On_ButtonUp);
 }
 
-World::Preparation Map::Prepare(const std::string &scene)
+World::Preparation Map::Prepare()
 {
-	if(scene != "Scenes/Menu")
-		return PreparePictures({});
 	const DataManager &data = *DataManager::Instance();
 	// An event may have ended meanwhile.
 	const std::string set =

@@ -24,8 +24,8 @@ class Map : public Component {
 public:
 	static void Describe(Description<Map> &d);
 
-	// Get the land around the player ready while the map's scene loads. See World::AddPreparer.
-	static World::Preparation Prepare(const std::string &scene);
+	// Get the land around the player ready before he sees it.
+	static World::Preparation Prepare();
 
 	// Show a level set in a mode. levelToShow below 1 is the level to play next; allowPopupAtStart lets the map open
 	// the popup of a new level, or of the gate before it.

@@ -1,7 +1,10 @@
 #include "start/MenuController.h"
 
+#include <algorithm>
+
 #include "core/EventManager.h"
 #include "data/DataManager.h"
+#include "engine/render/PrepareDrawing.h"
 #include "engine/scene/Template.h"
 #include "online/AchievementManager.h"
 #include "stagecraft/MusicManager.h"
@@ -14,6 +17,13 @@
 #include "ui/popups/PopupManager.h"
 
 namespace {
+
+constexpr const char *HOME = "Home", *MAP = "Map Menu";
+
+bool BeginsWithMap()
+{
+	return SceneController::GetSceneArgument<std::string>("show") == "map";
+}
 
 Popup *CreateNews()
 {
@@ -28,9 +38,29 @@ Popup *CreateNews()
 
 void MenuController::Describe(Description<MenuController> &d)
 {
-	d.Field("mainMenuPrefab", &MenuController::mainMenuPrefab);
-	d.Field("mapMenuPrefab", &MenuController::mapMenuPrefab);
 	d.Method("ShowMainMenu", &MenuController::ShowMainMenu);
+}
+
+World::Preparation MenuController::Prepare(const std::string &scene)
+{
+	if(scene != "Scenes/Menu")
+		return PreparePictures({});
+	if(!BeginsWithMap())
+		return PrepareTemplate(HOME);
+	return [prepareMenu = PrepareTemplate(MAP), prepareLand = Map::Prepare()] {
+		return std::min(prepareMenu(), prepareLand());
+	};
+}
+
+Routine MenuController::PrepareRest()
+{
+	// The loading screen has to come at once, whenever it is needed.
+	std::vector<World::Preparation> preparations{PrepareTemplate(MAP), Map::Prepare()};
+	for(const char *name : {"Scenes/Loader", "Store", HOME})
+		preparations.push_back(PrepareTemplate(name));
+	for(const World::Preparation &prepare : preparations)
+		while(prepare() < 1.f)
+			co_await Wait::NextFrame();
 }
 
 void MenuController::Created()
@@ -43,7 +73,8 @@ void MenuController::Created()
 
 void MenuController::FirstFrame()
 {
-	if(SceneController::GetSceneArgument<std::string>("show") != "map")
+	Run(PrepareRest());
+	if(!BeginsWithMap())
 		return ShowMainMenu();
 	ShowMap(SceneController::GetSceneArgument<int>("level_to_show").value_or(0),
 		SceneController::GetSceneArgument<bool>("open_new_level").value_or(false),
@@ -90,7 +121,7 @@ void MenuController::ShowMainMenu()
 {
 	Change([this] {
 		if(!mainMenu)
-			mainMenu = Template::Instantiate(mainMenuPrefab, &Owner())->Get<MainMenu>();
+			mainMenu = Template::Instantiate(HOME, &Owner())->Get<MainMenu>();
 		mainMenu->Owner().SetActive(true);
 		if(mapMenu)
 			mapMenu->Owner().SetActive(false);
@@ -101,7 +132,7 @@ void MenuController::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason
 {
 	Change([=, this] {
 		if(!mapMenu) {
-			mapMenu = Template::Instantiate(mapMenuPrefab, &Owner())->Get<MapMenu>();
+			mapMenu = Template::Instantiate(MAP, &Owner())->Get<MapMenu>();
 			mapMenu->hasNews = [] { return NewsManager::Instance()->ShouldShowNews(); };
 			mapMenu->createNews = &CreateNews;
 		}

@@ -6,7 +6,6 @@
 #include "engine/render/Sprite.h"
 #include "engine/scene/World.h"
 #include "map/Components.h"
-#include "map/Map.h"
 #include "ninjaplus/Components.h"
 #include "ninjaplus/LevelBuilderNP.h"
 #include "play/Components.h"
@@ -90,10 +89,8 @@ std::unique_ptr<Services> StartGame(NotificationManager::Service reminders)
 	RegisterComponent<SplashLoader>("SplashLoader");
 	RegisterProbes();
 	World::AddPreparer(&PrepareTemplate);
-	// It has to come at once, whenever it is needed.
-	World::AddPreparer([](const std::string &) { return PrepareTemplate("Scenes/Loader"); });
 	World::AddPreparer(&PrepareLevel);
-	World::AddPreparer(&Map::Prepare);
+	World::AddPreparer(&MenuController::Prepare);
 	World::LoadScene("Splash");
 	return services;
 }

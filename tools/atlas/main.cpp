@@ -11,7 +11,8 @@
 // share of the size, counted from the lower left; the border is left, bottom, right, top in texture pixels.
 // The pictures' colours are multiplied by their alpha. Large ones with empty corners have an "outline": see Picture.
 //
-// On a picture's root element: data-pivot="0.5 0", data-border="20 20 20 20" (in its own pixels), data-scale="1".
+// On a picture's root element: data-pivot="0.5 0", data-border="20 20 20 20" (in its own pixels), data-scale="1",
+// data-alone="1" for one that is needed before all others and gets a file of its own.
 
 #include "Drawing.h"
 #include "Picture.h"
@@ -56,6 +57,8 @@ const FolderRule FolderRules[] = {
 	{"Textures", 1.f, true},
 };
 const FolderRule OtherFolders = {"", 2.f, false};
+// The home screen needs these, and most other screens need some of them. They share the first textures.
+const set<string> CommonFolders = {"Particles", "home", "icons", "play", "stars", "ui"};
 
 struct Sprite {
 	string name;
@@ -136,7 +139,8 @@ void Draw(Sprite &sprite, const Parts &parts, const fs::path &cache)
 	sprite.scale = drawing.Numbers("data-scale", {sprite.scale})[0];
 	sprite.width = lround(drawing.Width() * sprite.scale);
 	sprite.height = lround(drawing.Height() * sprite.scale);
-	sprite.isOwnTexture |= max(sprite.width, sprite.height) > LargestPacked;
+	sprite.isOwnTexture |=
+		max(sprite.width, sprite.height) > LargestPacked || drawing.Numbers("data-alone", {0.f})[0] != 0.f;
 
 	vector<float> border = drawing.Numbers("data-border", {0.f, 0.f, 0.f, 0.f});
 	for(float &side : border)
@@ -180,12 +184,13 @@ int DrawAll(vector<Sprite> &sprites, const Parts &parts, const fs::path &cache)
 	return failures;
 }
 
-// Find places for the sprites, folder by folder so that pictures seen together share a texture. Returns the number of
-// atlases.
-int Pack(vector<Sprite *> sprites)
+// Find places for the sprites, folder by folder so that pictures seen together share a texture. Returns the height of
+// each atlas.
+vector<int> Pack(vector<Sprite *> sprites)
 {
-	ranges::sort(sprites, [](const Sprite *a, const Sprite *b) {
-		return tie(a->folder, b->height, a->name) < tie(b->folder, a->height, b->name);
+	ranges::sort(sprites, {}, [](const Sprite *sprite) {
+		const string folder = CommonFolders.contains(sprite->folder) ? "" : sprite->folder;
+		return tuple(folder, -sprite->height, sprite->name);
 	});
 	vector<Shelf> shelves;
 	vector<int> filled;
@@ -207,7 +212,7 @@ int Pack(vector<Sprite *> sprites)
 		sprite->entry["y"] = shelf->y + Padding;
 		shelf->x += width;
 	}
-	return filled.size();
+	return filled;
 }
 
 void RemoveOthers(const fs::path &folder, const set<fs::path> &wanted)
@@ -284,7 +289,9 @@ int Make(const fs::path &art, const fs::path &output, const fs::path &cache, con
 		sprite.entry["file"] = sprite.name + ".png";
 	}
 
-	vector<Picture> atlases(Pack(packed), Picture(AtlasSize, AtlasSize));
+	vector<Picture> atlases;
+	for(const int height : Pack(packed))
+		atlases.emplace_back(AtlasSize, height);
 	for(Sprite *sprite : packed) {
 		const Picture picture(sprite->drawn);
 		atlases[sprite->entry["atlas"].get<int>()].Paste(picture, sprite->entry["x"], sprite->entry["y"], Padding);

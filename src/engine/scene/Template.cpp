@@ -419,7 +419,7 @@ std::set<std::string> Template::Texts(std::string_view name)
 		unread.pop_back();
 		if(!source)
 			continue;
-		for(const pugi::xpath_node &found : source->node.select_nodes(".//@*")) {
+		for(const pugi::xpath_node &found : source->node.select_nodes(".//@*[name() != 'id' and name() != 'name']")) {
 			const std::string_view list = found.attribute().value();
 			for(size_t begin = 0, end = 0; end < list.size(); begin = end + 1) {
 				end = std::min(list.find_first_of(",:", begin), list.size());

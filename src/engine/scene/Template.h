@@ -20,7 +20,7 @@ Object *Instantiate(std::string_view name, Object *parent = nullptr);
 bool Exists(std::string_view name);
 // Of those that can stand alone.
 std::vector<std::string> Names();
-// All that is written in the template's attributes, item by item, and in those of the templates that it names:
+// All that is written in the template's attributes but names, item by item, and in those of the templates that it uses:
 // pictures, sounds and the like are among it.
 std::set<std::string> Texts(std::string_view name);
 

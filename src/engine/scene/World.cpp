@@ -120,6 +120,10 @@ void World::LoadScene(const std::string &name)
 
 std::shared_ptr<World::Loading> World::LoadSceneInBackground(const std::string &name)
 {
+	if(background.state && background.name == name) {
+		background.state->holdBack = false;
+		return background.state;
+	}
 	auto loading = std::make_shared<Loading>();
 	if(!Template::Exists(TemplateOf(name))) {
 		Log::Error("There is no scene \"" + name + "\"");

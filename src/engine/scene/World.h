@@ -20,7 +20,7 @@ public:
 	// runs. What was made ready for it in the background is used as far as it is.
 	static void LoadScene(const std::string &name);
 	// The same once the scene's templates, pictures and sounds are ready; meanwhile the running scene stays alive.
-	// Progress is 0..1. With holdBack set, the change waits until it is cleared.
+	// Progress is 0..1. With holdBack set, the change waits until it is cleared or the scene is asked for again.
 	struct Loading {
 		float progress = 0.f;
 		bool holdBack = false;
