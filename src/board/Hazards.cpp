@@ -7,7 +7,7 @@
 #include "board/Flamethrower.h"
 #include "board/WindBlade.h"
 #include "engine/scene/Template.h"
-#include "level/LevelStageData.h"
+#include "level/HazardKinds.h"
 
 namespace {
 
@@ -32,11 +32,23 @@ void Add(std::vector<Ref<MoveableObject>> &hazards, BoardKeeper &keeper, const s
 std::vector<Ref<MoveableObject>> AddHazards(BoardKeeper &keeper, const LevelStageData &stage)
 {
 	std::vector<Ref<MoveableObject>> hazards;
-	Add<ElectricPod>(hazards, keeper, "Electric Pod", stage.electricPods);
-	Add<Flamethrower>(hazards, keeper, "Flamethrower", stage.flamethrowers);
-	Add<WindBlade>(hazards, keeper, "Wind Blade", stage.windBlades);
-	Add<DeathRing>(hazards, keeper, "Death Ring", stage.deathRings);
-	Add<DeathStick>(hazards, keeper, "Death Stick", stage.deathSticks);
-	Add<Dragon>(hazards, keeper, "Dragon", stage.dragons);
+	ForEachHazardKind(stage,
+		HazardRules{
+			[](const std::vector<LevelObstacleData> &) {}, // Listed by themselves.
+			[&](const std::vector<LevelElectricPodData> &pods) {
+				Add<ElectricPod>(hazards, keeper, "Electric Pod", pods);
+			},
+			[&](const std::vector<LevelFlamethrowerData> &throwers) {
+				Add<Flamethrower>(hazards, keeper, "Flamethrower", throwers);
+			},
+			[&](const std::vector<LevelWindBladeData> &wheels) {
+				Add<WindBlade>(hazards, keeper, "Wind Blade", wheels);
+			},
+			[&](const std::vector<LevelDeathRingData> &rings) { Add<DeathRing>(hazards, keeper, "Death Ring", rings); },
+			[&](const std::vector<LevelDeathStickData> &sticks) {
+				Add<DeathStick>(hazards, keeper, "Death Stick", sticks);
+			},
+			[&](const std::vector<LevelDragonData> &dragons) { Add<Dragon>(hazards, keeper, "Dragon", dragons); },
+		});
 	return hazards;
 }

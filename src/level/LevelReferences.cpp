@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/base/Log.h"
+#include "level/HazardKinds.h"
 
 template<class T>
 static void ReadEntries(std::vector<T> &entries, pugi::xml_node list)
@@ -145,12 +146,13 @@ void LevelReferences::Resolve(std::vector<LevelData> &levels) const
 					shape.border.id >= 0 && size_t(shape.border.id) < shapeBorders.size(), "border", shape.border.id))
 				shape.border.id = -1;
 
-			for(auto &stars : stage.stars)
+			for(auto &stars : stage.stars) {
 				check.DropUnknown(stars, "star");
+				check.DropLost(stars);
+			}
+			check.DropLost(shape.decals);
 			check.DropUnknown(stage.obstacles, "obstacle");
-			const auto dropLost = [&](auto &...objects) { (check.DropLost(objects), ...); };
-			dropLost(shape.decals, stage.stars[0], stage.stars[1], stage.obstacles, stage.electricPods,
-				stage.flamethrowers, stage.windBlades, stage.deathRings, stage.deathSticks, stage.dragons);
+			ForEachHazardKind(stage, [&](auto &hazards) { check.DropLost(hazards); });
 			check.DropUnknown(stage.bonuses, "bonus");
 			if(stage.gameMode == GameMode::Boss) {
 				if(!check.Check(!NameOf(stage.boss.type).empty(), "boss", int(stage.boss.type)))

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "level/HazardKinds.h"
 #include "level/LevelXml.h"
 
 using Stage = LevelStageData;
@@ -56,7 +57,7 @@ static void WriteBonuses(const Stage &stage, std::string &text, bool)
 		text += LevelXml::Element("bns", items);
 }
 
-static const LevelXml::Fields<Stage> stageFields = {
+static const LevelXml::Fields<Stage> fieldsBeforeHazards = {
 	{"m", ReadGameMode, WriteGameMode},
 	{"sc_n", &Stage::slashCount, LevelXml::IfPositive},
 	{"p", ReadTarget<0>, WriteTarget<0>},
@@ -73,15 +74,18 @@ static const LevelXml::Fields<Stage> stageFields = {
 		"strs", [](auto &stage) -> auto & { return stage.stars[0]; }, "Star", true),
 	LevelXml::List<Stage>(
 		"strs_n", [](auto &stage) -> auto & { return stage.stars[1]; }, "Star", true),
-	LevelXml::List<Stage>("obs", &Stage::obstacles, "Obstacle"),
-	LevelXml::List<Stage>("epods", &Stage::electricPods, "Pod"),
-	LevelXml::List<Stage>("fts", &Stage::flamethrowers, "Flamethrower"),
-	LevelXml::List<Stage>("wnds", &Stage::windBlades, "Wind Blade"),
-	LevelXml::List<Stage>("drs", &Stage::deathRings, "Death Ring"),
-	LevelXml::List<Stage>("dss", &Stage::deathSticks, "Death Stick"),
-	LevelXml::List<Stage>("drgs", &Stage::dragons, "Dragon"),
-	{"shp", &Stage::shape},
 };
+
+static const LevelXml::Fields<Stage> stageFields = [] {
+	LevelXml::Fields<Stage> fields = fieldsBeforeHazards;
+	std::apply(
+		[&](const auto &...kinds) {
+			(fields.push_back(LevelXml::List<Stage>(kinds.tag, kinds.list, kinds.name)), ...);
+		},
+		HAZARD_KINDS);
+	fields.push_back({"shp", &Stage::shape});
+	return fields;
+}();
 
 LevelStageData::LevelStageData(pugi::xml_node element)
 {
@@ -115,10 +119,10 @@ bool LevelStageData::HasFireObstacle() const
 	const auto burns = [](const LevelObjectActionSettings &settings) {
 		return settings.actionMode == LevelObjectActionSettings::ActionMode::Fire;
 	};
-	const auto anyBurns = [burns](const auto &objects) {
-		return std::any_of(
-			objects.begin(), objects.end(), [burns](const auto &object) { return burns(object.settings); });
-	};
-	return std::any_of(shape.ironEdgeSettings.begin(), shape.ironEdgeSettings.end(), burns) || anyBurns(obstacles) ||
-		   anyBurns(deathRings) || anyBurns(deathSticks);
+	bool any = std::ranges::any_of(shape.ironEdgeSettings, burns);
+	ForEachHazardKind(*this, [&](const auto &hazards) {
+		if constexpr(requires { hazards[0].settings; })
+			any |= std::ranges::any_of(hazards, burns, [](const auto &hazard) { return hazard.settings; });
+	});
+	return any;
 }

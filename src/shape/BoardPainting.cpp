@@ -16,6 +16,7 @@
 #include "engine/render/Sprite.h"
 #include "geometry/MeshCreator.h"
 #include "geometry/OutlineInset.h"
+#include "level/HazardKinds.h"
 
 namespace {
 
@@ -283,15 +284,11 @@ std::shared_ptr<Texture> PaintBoard(
 	for(const LevelStarData &star : stage.GetStars(style.levelMode))
 		if(star.type == StarType::Saw)
 			painting.DrawPath(star.pathData, color);
-	auto drawPaths = [&](const auto &objects) {
-		for(const auto &object : objects)
-			if(!object.unbinded)
-				painting.DrawPath(object.pathData, color);
-	};
-	drawPaths(stage.obstacles);
-	drawPaths(stage.electricPods);
-	drawPaths(stage.flamethrowers);
-	drawPaths(stage.windBlades);
+	ForEachHazardKind(stage, [&](const auto &hazards) {
+		for(const auto &hazard : hazards)
+			if(!Flies(hazard) && !hazard.unbinded)
+				painting.DrawPath(hazard.pathData, color);
+	});
 	painting.DrawInk(stage.shape);
 	return painting.Finish();
 }

@@ -3,6 +3,7 @@
 #include <sstream>
 
 #include "core/Math.h"
+#include "level/HazardKinds.h"
 #include "level/LevelXml.h"
 #include "level/authoring/StageCheck.h"
 
@@ -48,13 +49,7 @@ std::vector<GuideLine> GuideLines(const LevelStageData &stage, LevelMode levelMo
 		lines.push_back({{shape.points[i].point, shape.points[(i + 1) % shape.points.size()].point}, color});
 	}
 	AddPaths(lines, stage.GetStars(levelMode));
-	AddPaths(lines, stage.obstacles);
-	AddPaths(lines, stage.flamethrowers);
-	AddPaths(lines, stage.windBlades);
-	AddPaths(lines, stage.deathRings);
-	AddPaths(lines, stage.deathSticks);
-	AddPaths(lines, stage.dragons);
-	AddPaths(lines, stage.electricPods);
+	ForEachHazardKind(stage, [&](const auto &hazards) { AddPaths(lines, hazards); });
 	for(const LevelElectricPodData &pod : stage.electricPods)
 		if(const auto *partner =
 				pod.HasBeam() ? LevelElectricPodData::Find(stage.electricPods, pod.connectId) : nullptr)
@@ -88,17 +83,16 @@ public:
 			outline.push_back(corner.point);
 		Polygon(outline, Rgb(color * .55f), vec2(.06f, -.14f));
 		Polygon(outline, Rgb(color));
-		for(const LevelObstacleData &obstacle : stage.obstacles) {
-			const auto points = obstacle.DrawPoints();
-			Polygon({points.begin(), points.end()}, obstacle.type == ObstacleType::Wood ? "#7a4a22" : "#39414d");
-		}
+		ForEachHazardKind(stage, [this](const auto &hazards) {
+			for(const auto &hazard : hazards)
+				Draw(hazard);
+		});
 		for(const LevelDecalData &decal : stage.shape.decals)
 			Circle(decal.position, decal.unbinded ? .2f : decal.scale.x, "none", "#fff6", .03f);
 		for(const GuideLine &line : GuideLines(stage, LevelMode::Casual))
 			Line(line);
 		for(const LevelStarData &star : stage.GetStars(LevelMode::Casual))
 			Star(star);
-		Hazards(stage);
 		svg << "</g>";
 		const auto problems = StageCheck::FindProblems(stage);
 		Label(-4.2f, std::to_string(number) + "." + std::to_string(stageNumber) + " " + level.name,
@@ -186,32 +180,47 @@ private:
 			Circle(star.position + vec2(side, .1f) * radius, radius * .2f, "#2b2030", "none");
 	}
 
-	void Hazards(const LevelStageData &stage)
+	void Draw(const LevelObstacleData &obstacle)
 	{
-		constexpr const char *fire = "#ff6a20";
-		for(const auto &wheel : stage.windBlades) {
-			Circle(wheel.position, wheel.size, "none", "#fff", .05f);
-			Circle(wheel.position, StageCheck::machineRadius, "#9fe8ff");
-		}
-		for(const auto &thrower : stage.flamethrowers) {
-			Ray(thrower.position, thrower.angle, thrower.size, fire, .3f);
-			Circle(thrower.position, StageCheck::machineRadius * 1.5f, "#703020");
-		}
-		for(const auto &pod : stage.electricPods)
-			Circle(pod.position, StageCheck::machineRadius * 1.5f, "#3070d0");
-		for(const auto &ring : stage.deathRings)
-			Circle(ring.position, ring.radius, "none",
-				ring.settings.actionMode == ObjectActionMode::Fire ? fire : "#d040ff", .1f);
-		for(const auto &stick : stage.deathSticks) {
-			const vec2 end =
-				stick.position - Math::RotateVector(vec2(stick.length / 2.f, 0.f), stick.rotationStartAngle);
-			Ray(end, stick.rotationStartAngle, stick.length,
-				stick.settings.actionMode == ObjectActionMode::Fire ? fire : "#d040ff", .15f);
-		}
-		for(const auto &dragon : stage.dragons) {
-			Ray(dragon.position, dragon.angle + 180.f, 1.8f, "#30b070", .3f);
-			Circle(dragon.position, .35f, "#50e090");
-		}
+		const auto points = obstacle.DrawPoints();
+		Polygon({points.begin(), points.end()}, obstacle.type == ObstacleType::Wood ? "#7a4a22" : "#39414d");
+	}
+
+	void Draw(const LevelElectricPodData &pod) { Circle(pod.position, StageCheck::machineRadius * 1.5f, "#3070d0"); }
+
+	void Draw(const LevelFlamethrowerData &thrower)
+	{
+		Ray(thrower.position, thrower.angle, thrower.size, fire, .3f);
+		Circle(thrower.position, StageCheck::machineRadius * 1.5f, "#703020");
+	}
+
+	void Draw(const LevelWindBladeData &wheel)
+	{
+		Circle(wheel.position, wheel.size, "none", "#fff", .05f);
+		Circle(wheel.position, StageCheck::machineRadius, "#9fe8ff");
+	}
+
+	void Draw(const LevelDeathRingData &ring)
+	{
+		Circle(ring.position, ring.radius, "none", ColorOf(ring.settings), .1f);
+	}
+
+	void Draw(const LevelDeathStickData &stick)
+	{
+		const vec2 end = stick.position - Math::RotateVector(vec2(stick.length / 2.f, 0.f), stick.rotationStartAngle);
+		Ray(end, stick.rotationStartAngle, stick.length, ColorOf(stick.settings), .15f);
+	}
+
+	void Draw(const LevelDragonData &dragon)
+	{
+		Ray(dragon.position, dragon.angle + 180.f, 1.8f, "#30b070", .3f);
+		Circle(dragon.position, .35f, "#50e090");
+	}
+
+	static constexpr const char *fire = "#ff6a20";
+	static const char *ColorOf(const LevelObjectActionSettings &settings)
+	{
+		return settings.actionMode == ObjectActionMode::Fire ? fire : "#d040ff";
 	}
 
 	void Label(float y, const std::string &text, const char *color)

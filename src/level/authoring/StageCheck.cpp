@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/Math.h"
+#include "level/HazardKinds.h"
 #include "level/LevelXml.h"
 #include "level/authoring/OutlineDrawing.h"
 
@@ -152,6 +153,29 @@ std::vector<vec2> PlacesOf(const LevelObjectData &object)
 	return places;
 }
 
+// The room that each takes up around its place. Obstacles have outlines instead.
+const HazardRules radiusOf{
+	[](const LevelElectricPodData &) { return machineRadius * 1.5f; },
+	[](const LevelFlamethrowerData &) { return machineRadius * 1.5f; },
+	[](const LevelWindBladeData &) { return machineRadius * 1.5f; },
+	[](const LevelDeathRingData &ring) { return ring.radius; },
+	[](const LevelDeathStickData &stick) { return stick.length / 2.f; },
+	[](const LevelDragonData &) { return dragonRadius; },
+};
+
+// Call visit with each of them and its radius.
+template<class Visit>
+void ForEachRoundHazard(const LevelStageData &stage, const Visit &visit)
+{
+	ForEachHazardKind(stage, HazardRules{
+								 [](const std::vector<LevelObstacleData> &) {},
+								 [&](const auto &hazards) {
+									 for(const auto &hazard : hazards)
+										 visit(hazard, radiusOf(hazard));
+								 },
+							 });
+}
+
 // What lies on the board, as circles that must not overlap when the stage starts.
 struct Circle {
 	std::string name;
@@ -249,17 +273,15 @@ void CheckStars(std::vector<std::string> &problems, const LevelStageData &stage,
 	};
 	for(const LevelStarData &star : stage.stars[0])
 		put(star, StarRadius(star.type));
-	for(const auto &pod : stage.electricPods)
-		put(pod, machineRadius * 1.5f);
+	ForEachRoundHazard(stage, [&](const auto &hazard, float radius) {
+		if(!Flies(hazard))
+			put(hazard, radius);
+	});
 	for(const auto &thrower : stage.flamethrowers) {
-		put(thrower, machineRadius * 1.5f);
 		const vec2 flame = thrower.position + Math::RotateVector(vec2(thrower.size * .7f, 0.f), thrower.angle);
 		if(!Math::PointInPolygon(flame, outline))
 			problems.push_back(thrower.name + " burns beside the board");
 	}
-	for(const auto &wheel : stage.windBlades)
-		put(wheel, machineRadius * 1.5f);
-
 	for(const LevelObstacleData &obstacle : stage.obstacles) {
 		const Outline slab = Slab(obstacle);
 		for(const Circle &circle : circles)
@@ -281,10 +303,10 @@ void CheckFlights(std::vector<std::string> &problems, const LevelStageData &stag
 	for(const LevelStarData &star : stage.stars[0])
 		if(star.unbinded)
 			check(star, StarRadius(star.type));
-	for(const LevelDeathRingData &ring : stage.deathRings)
-		check(ring, ring.radius);
-	for(const LevelDragonData &dragon : stage.dragons)
-		check(dragon, dragonRadius);
+	ForEachRoundHazard(stage, [&](const auto &hazard, float radius) {
+		if(Flies(hazard))
+			check(hazard, radius);
+	});
 }
 
 }

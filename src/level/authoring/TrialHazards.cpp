@@ -1,5 +1,6 @@
 #include "level/authoring/TrialHazards.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "core/Math.h"
@@ -16,41 +17,44 @@ float Sense(MoveableRotateType type)
 	return type == MoveableRotateType::DoNotRotate ? 0.f : type == MoveableRotateType::CCW ? 1.f : -1.f;
 }
 
-bool Near(vec2 place, float radius, vec2 from, vec2 to)
+// Without a path it stays where it is.
+TrialMover Resting(TrialMover mover)
 {
-	return Math::CircleCollidesSegment(place, radius, from, to);
+	mover.velocity = vec2(0.f);
+	return mover;
 }
+
+// How each sets off.
+const HazardRules place{
+	[](const LevelObstacleData &data) {
+		return Resting({data, .1f, StageCheck::obstacleSpeed, 0.f});
+	},
+	[](const LevelElectricPodData &data) {
+		const TrialMover mover(data, StageCheck::machineRadius, StageCheck::machineSpeed,
+			PickStartAngle(data.angleType, data.angleStart, data.angle));
+		return data.moving ? mover : Resting(mover);
+	},
+	[](const LevelFlamethrowerData &data) {
+		return Resting({data, StageCheck::machineRadius, StageCheck::machineSpeed, 0.f});
+	},
+	[](const LevelWindBladeData &data) {
+		return Resting({data, StageCheck::machineRadius, StageCheck::machineSpeed, 0.f});
+	},
+	[](const LevelDeathRingData &data) { return TrialMover(data, data.radius, data.speed, data.angle); },
+	[](const LevelDeathStickData &data) { return TrialMover(data, data.length / 2.f, data.speed, data.angle); },
+	[](const LevelDragonData &data) {
+		return TrialMover(data, StageCheck::dragonRadius, StageCheck::dragonSpeed, data.angle);
+	},
+};
 
 }
 
 TrialHazards::TrialHazards(const LevelStageData &stage) : stage(stage)
 {
-	for(const auto &data : stage.obstacles)
-		obstacles.push_back({&data, {data, .1f, StageCheck::obstacleSpeed, 0.f}});
-	for(const auto &data : stage.electricPods)
-		pods.push_back({&data, {data, StageCheck::machineRadius, StageCheck::machineSpeed,
-								   PickStartAngle(data.angleType, data.angleStart, data.angle)}});
-	for(const auto &data : stage.flamethrowers)
-		flamethrowers.push_back({&data, {data, StageCheck::machineRadius, StageCheck::machineSpeed, 0.f}});
-	for(const auto &data : stage.windBlades)
-		windBlades.push_back({&data, {data, StageCheck::machineRadius, StageCheck::machineSpeed, 0.f}});
-	for(const auto &data : stage.deathRings)
-		rings.push_back({&data, {data, data.radius, data.speed, data.angle}});
-	for(const auto &data : stage.deathSticks)
-		sticks.push_back({&data, {data, data.length / 2.f, data.speed, data.angle}});
-	for(const auto &data : stage.dragons)
-		dragons.push_back({&data, {data, StageCheck::dragonRadius, StageCheck::dragonSpeed, data.angle}});
-	// Without a path, only some pods move.
-	const auto rest = [](auto &things, auto isResting) {
-		for(auto &thing : things)
-			if(isResting(*thing.data))
-				thing.mover.velocity = vec2(0.f);
-	};
-	const auto all = [](const auto &) { return true; };
-	rest(obstacles, all);
-	rest(flamethrowers, all);
-	rest(windBlades, all);
-	rest(pods, [](const LevelElectricPodData &pod) { return !pod.moving; });
+	ForEachHazardKind(stage, [this]<class Record>(const std::vector<Record> &records) {
+		for(const Record &data : records)
+			std::get<List<Record>>(hazards).push_back({&data, place(data)});
+	});
 	Advance(0.f, stage.shape.Outline());
 }
 
@@ -58,21 +62,15 @@ void TrialHazards::Advance(float delta, std::span<const ShapePoint> board)
 {
 	time += delta;
 	const auto move = [&](auto &things) {
-		for(auto &thing : things)
-			thing.mover.Advance(delta, thing.data->unbinded ? std::span<const ShapePoint>() : board);
+		for(auto &[data, mover] : things)
+			if(Flies(*data))
+				mover.AdvanceOverScreen(delta);
+			else
+				mover.Advance(delta, data->unbinded ? std::span<const ShapePoint>() : board);
 	};
-	const auto fly = [&](auto &things) {
-		for(auto &thing : things)
-			thing.mover.AdvanceOverScreen(delta);
-	};
-	move(obstacles);
-	move(pods);
-	move(flamethrowers);
-	move(windBlades);
-	fly(rings);
-	fly(sticks);
-	fly(dragons);
+	std::apply([&](auto &...kinds) { (move(kinds), ...); }, hazards);
 
+	const auto &obstacles = std::get<List<LevelObstacleData>>(hazards);
 	slabs.resize(obstacles.size());
 	for(size_t i = 0; i < obstacles.size(); ++i) {
 		const LevelObstacleData &data = *obstacles[i].data;
@@ -91,13 +89,10 @@ void TrialHazards::StayOn(std::span<const ShapePoint> board)
 {
 	const auto fall = [&](auto &things) {
 		std::erase_if(things, [&](const auto &thing) {
-			return !thing.data->unbinded && !Math::PointInPolygon(thing.mover.position, board);
+			return !Flies(*thing.data) && !thing.data->unbinded && !Math::PointInPolygon(thing.mover.position, board);
 		});
 	};
-	fall(obstacles);
-	fall(pods);
-	fall(flamethrowers);
-	fall(windBlades);
+	std::apply([&](auto &...kinds) { (fall(kinds), ...); }, hazards);
 	Advance(0.f, board);
 }
 
@@ -126,7 +121,8 @@ TrialHazards::Meeting TrialHazards::TestEdge(const IntersectionPoint &crossing) 
 		if(points[i].type != ShapePointType::Iron)
 			continue;
 		const LevelObjectActionSettings &settings = stage.shape.ironEdgeSettings[iron++];
-		if(!Near(crossing.ToVector2(), .01f, points[i].point, points[(i + 1) % points.size()].point))
+		if(!Math::CircleCollidesSegment(
+			   crossing.ToVector2(), .01f, points[i].point, points[(i + 1) % points.size()].point))
 			continue;
 		return Is(ObjectActionMode::Invisible, settings) ? Meeting::None
 			   : Is(ObjectActionMode::Fire, settings)    ? Meeting::Hurts
@@ -135,13 +131,27 @@ TrialHazards::Meeting TrialHazards::TestEdge(const IntersectionPoint &crossing) 
 	return Meeting::Stops;
 }
 
-TrialHazards::Meeting TrialHazards::TestSlabs(vec2 from, vec2 to) const
+bool TrialHazards::Slash::Meets(vec2 place, float radius) const
+{
+	return Math::CircleCollidesSegment(place, radius, from, to);
+}
+
+// The housing of a machine stops a slash.
+template<class Machine>
+static TrialHazards::Meeting TestHousing(const Machine &machine, const auto &slash)
+{
+	return !machine.data->unbinded && slash.Meets(machine.mover.position, machine.mover.radius)
+			   ? TrialHazards::Meeting::Stops
+			   : TrialHazards::Meeting::None;
+}
+
+TrialHazards::Meeting TrialHazards::TestAll(const List<LevelObstacleData> &obstacles, const Slash &slash) const
 {
 	Meeting meeting = Meeting::None;
 	for(size_t i = 0; i < obstacles.size(); ++i) {
 		const LevelObstacleData &data = *obstacles[i].data;
 		vec2 crossing;
-		if(slabs[i].empty() || !Math::SegmentCollidesSegments(slabs[i], from, to, crossing))
+		if(slabs[i].empty() || !Math::SegmentCollidesSegments(slabs[i], slash.from, slash.to, crossing))
 			continue;
 		if(Is(ObjectActionMode::Fire, data.settings))
 			return Meeting::Hurts;
@@ -151,84 +161,101 @@ TrialHazards::Meeting TrialHazards::TestSlabs(vec2 from, vec2 to) const
 	return meeting;
 }
 
-bool TrialHazards::MeetsHousing(vec2 from, vec2 to) const
+TrialHazards::Meeting TrialHazards::TestAll(const List<LevelElectricPodData> &pods, const Slash &slash) const
 {
-	const auto meets = [&](const auto &things) {
-		for(const auto &thing : things)
-			if(!thing.data->unbinded && Near(thing.mover.position, thing.mover.radius, from, to))
-				return true;
-		return false;
-	};
-	return meets(pods) || meets(flamethrowers) || meets(windBlades);
-}
-
-bool TrialHazards::IsHurt(vec2 from, vec2 to, float margin) const
-{
+	Meeting meeting = Meeting::None;
 	for(const auto &pod : pods) {
+		meeting = std::max(meeting, TestHousing(pod, slash));
 		const LevelElectricPodData &data = *pod.data;
 		if(!IsOn(data.electricityOn, data.electricityDelay, data.electricityDurationOn, data.electricityDurationOff))
 			continue;
 		vec2 crossing;
 		for(const auto &partner : pods)
 			if(partner.data->id == data.connectId &&
-				Math::SegmentsIntersection(from, to, pod.mover.position, partner.mover.position, crossing))
-				return true;
+				Math::SegmentsIntersection(slash.from, slash.to, pod.mover.position, partner.mover.position, crossing))
+				return Meeting::Hurts;
 	}
-	for(const auto &thrower : flamethrowers) {
+	return meeting;
+}
+
+TrialHazards::Meeting TrialHazards::TestAll(const List<LevelFlamethrowerData> &throwers, const Slash &slash) const
+{
+	Meeting meeting = Meeting::None;
+	for(const auto &thrower : throwers) {
+		meeting = std::max(meeting, TestHousing(thrower, slash));
 		const LevelFlamethrowerData &data = *thrower.data;
 		if(!IsOn(data.flameOn, data.flameDelay, data.flameDurationOn, data.flameDurationOff))
 			continue;
 		const float angle = data.angle + time * StageCheck::flamethrowerTurn * Sense(data.rotateType);
 		for(float way = .3f; way < data.size; way += flameRadius)
-			if(Near(thrower.mover.position + Math::RotateVector(vec2(way, 0.f), angle), flameRadius + margin, from, to))
-				return true;
+			if(slash.Meets(
+				   thrower.mover.position + Math::RotateVector(vec2(way, 0.f), angle), flameRadius + slash.margin))
+				return Meeting::Hurts;
 	}
-	for(const auto &wheel : windBlades) {
+	return meeting;
+}
+
+TrialHazards::Meeting TrialHazards::TestAll(const List<LevelWindBladeData> &wheels, const Slash &slash) const
+{
+	Meeting meeting = Meeting::None;
+	for(const auto &wheel : wheels) {
+		meeting = std::max(meeting, TestHousing(wheel, slash));
 		const float sense = Sense(wheel.data->rotateType);
 		float angle = wheel.data->angle + time * StageCheck::windBladeTurn * sense;
 		for(int i = 0; i < wheel.data->bladeCount; ++i) {
 			const vec2 blade = wheel.mover.position + Math::RotateVector(vec2(wheel.data->size, 0.f), angle);
-			if(Near(blade, bladeRadius + margin, from, to))
-				return true;
+			if(slash.Meets(blade, bladeRadius + slash.margin))
+				return Meeting::Hurts;
 			angle += sense * 2.f * bladeRadius / wheel.data->size * Math::DEGREES;
 		}
 	}
-	for(const auto &ring : rings)
-		if(Is(ObjectActionMode::Fire, ring.data->settings) &&
-			Near(ring.mover.position, ring.mover.radius + margin, from, to))
-			return true;
-	for(const auto &dragon : dragons)
-		if(Near(dragon.mover.position, StageCheck::dragonRadius + margin, from, to))
-			return true;
-	return false;
+	return meeting;
+}
+
+TrialHazards::Meeting TrialHazards::TestAll(const List<LevelDeathRingData> &rings, const Slash &slash) const
+{
+	Meeting meeting = Meeting::None;
+	for(const auto &[data, mover] : rings) {
+		if(Is(ObjectActionMode::Fire, data->settings) && slash.Meets(mover.position, mover.radius + slash.margin))
+			return Meeting::Hurts;
+		if(!Is(ObjectActionMode::Invisible, data->settings) && slash.Meets(mover.position, mover.radius))
+			meeting = Meeting::Stops;
+	}
+	return meeting;
+}
+
+TrialHazards::Meeting TrialHazards::TestAll(const List<LevelDeathStickData> &sticks, const Slash &slash) const
+{
+	Meeting meeting = Meeting::None;
+	for(const auto &[data, mover] : sticks) {
+		if(Is(ObjectActionMode::Invisible, data->settings))
+			continue;
+		const float angle = data->rotationStartAngle + time * StageCheck::stickTurn * Sense(data->rotateType);
+		const vec2 half = Math::RotateVector(vec2(data->length / 2.f, 0.f), angle);
+		vec2 crossing;
+		if(!Math::SegmentsIntersection(slash.from, slash.to, mover.position - half, mover.position + half, crossing))
+			continue;
+		if(Is(ObjectActionMode::Fire, data->settings))
+			return Meeting::Hurts;
+		meeting = Meeting::Stops;
+	}
+	return meeting;
+}
+
+TrialHazards::Meeting TrialHazards::TestAll(const List<LevelDragonData> &dragons, const Slash &slash) const
+{
+	const auto isMet = [&](const auto &dragon) {
+		return slash.Meets(dragon.mover.position, dragon.mover.radius + slash.margin);
+	};
+	return std::ranges::any_of(dragons, isMet) ? Meeting::Hurts : Meeting::None;
 }
 
 TrialHazards::Meeting TrialHazards::Test(const IntersectionPoint &from, const IntersectionPoint &to, float margin) const
 {
-	const vec2 start = from.ToVector2(), end = to.ToVector2();
-	bool isStopped = MeetsHousing(start, end);
-	for(Meeting meeting : {TestEdge(from), TestEdge(to), TestSlabs(start, end)}) {
-		if(meeting == Meeting::Hurts)
-			return meeting;
-		isStopped |= meeting == Meeting::Stops;
-	}
-	if(IsHurt(start, end, margin))
-		return Meeting::Hurts;
-	for(const auto &ring : rings)
-		isStopped |= !Is(ObjectActionMode::Invisible, ring.data->settings) &&
-					 Near(ring.mover.position, ring.mover.radius, start, end);
-	for(const auto &stick : sticks) {
-		const LevelDeathStickData &data = *stick.data;
-		if(Is(ObjectActionMode::Invisible, data.settings))
-			continue;
-		const float angle = data.rotationStartAngle + time * StageCheck::stickTurn * Sense(data.rotateType);
-		const vec2 half = Math::RotateVector(vec2(data.length / 2.f, 0.f), angle);
-		vec2 crossing;
-		if(!Math::SegmentsIntersection(start, end, stick.mover.position - half, stick.mover.position + half, crossing))
-			continue;
-		if(Is(ObjectActionMode::Fire, data.settings))
-			return Meeting::Hurts;
-		isStopped = true;
-	}
-	return isStopped ? Meeting::Stops : Meeting::None;
+	const Slash slash{from.ToVector2(), to.ToVector2(), margin};
+	return std::apply(
+		[&](const auto &...kinds) {
+			return std::max({TestEdge(from), TestEdge(to), TestAll(kinds, slash)...});
+		},
+		hazards);
 }

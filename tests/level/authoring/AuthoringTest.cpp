@@ -140,6 +140,8 @@ TEST(StageCheck, FindsWhatSpoilsAStage)
 			{square + "<strs><s><t>1</t></s><s><t>2</t><p>0.3,0</p></s></strs>", "Star 2 starts on Star 1"},
 			{square + star + "<drgs><d><path><ps>-2.7,0,2.7,0</ps></path></d></drgs>",
 				"Dragon 1 cannot finish its path"},
+			{square + star + "<dss><d><path><ps>-2.7,0,2.7,0</ps></path></d></dss>",
+				"Death Stick 1 cannot finish its path"},
 			{square + star + "<fts><f><p>0,2</p></f></fts>", "Flamethrower 1 leaves the board"},
 			{square + star + "<obs><o><t>1</t><p>1.9,0</p><ps>-0.2,-0.2,-0.2,0.2,0.2,0.2,0.2,-0.2</ps></o></obs>",
 				"Obstacle 1 hangs over the edge"},
