@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr float PRICE_COIN_SPACE = .06f, TEXT_PRICE_SPACE = .08f;
+constexpr float PRICE_COIN_SPACE = .06f, TEXT_PRICE_SPACE = .15f;
 constexpr Color OUTLINE(.114f, .361f, .078f, 1.f), OUTLINE_OFF(.302f, .282f, .345f, 1.f);
 
 struct PriceLook {
