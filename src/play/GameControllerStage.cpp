@@ -24,7 +24,7 @@ constexpr float TILT_SHARE = .3f, TILT_LIMIT = .5f;
 // Bars, counters and panels of one mode leave for, and come from, above the screen.
 constexpr float SLIDE_HEIGHT = 2.f, SLIDE_TIME = .3f;
 // Between the ribbon on the slice bar and the marks of the stages.
-constexpr float RIBBON_GAP = .1f;
+constexpr float RIBBON_GAP = .05f;
 
 void SlideIn(Component &part)
 {
