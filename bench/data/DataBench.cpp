@@ -39,7 +39,7 @@ void WinEverything(DataManager &data)
 {
 	for(const LevelMode mode : {LevelMode::Casual, LevelMode::Ninja})
 		for(int level = 1; level <= LEVELS; ++level)
-			data.userData().SetLevelsProgress(Level::mainLevelSetName, mode, level, 18000 + level, 3, false);
+			data.LevelComplete(Level::mainLevelSetName, mode, level, 18000 + level, 3, 0);
 }
 
 }
@@ -75,7 +75,7 @@ static void LoadEverything(benchmark::State &state)
 	GameFixture game;
 	MakeFullGame(game.folder / "resources");
 	WinEverything(*game.data);
-	game.data->SaveUserData();
+	game.User().Save();
 	game.Restart();
 	for(auto _ : state) {
 		state.PauseTiming();

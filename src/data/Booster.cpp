@@ -90,7 +90,7 @@ Booster::OnBar Booster::GetBoosters(int level, const LevelStageData &stage)
 	OnBar bar;
 	const auto add = [&](BoosterType type) {
 		const int unlockLevel = data.GetBoosterUnlockLevel(type);
-		if(data.IsBoosterUnlocked(type))
+		if(data.userData().IsBoosterUnlocked(type))
 			bar.boosters.push_back(type);
 		else if(bar.nowUnlocked == BoosterType::None && unlockLevel >= 0 && level >= unlockLevel)
 			bar.boosters.push_back(bar.nowUnlocked = type);
@@ -116,7 +116,7 @@ std::vector<BoosterType> Booster::GetPreBoosters(LevelMode levelMode, const Leve
 		{BoosterType::ExtraSlash, levelMode == LevelMode::Ninja}, {BoosterType::ExtraBamboo, !isBossFirst}};
 	std::vector<BoosterType> found;
 	for(const auto &[type, isOfUse] : candidates)
-		if(isOfUse && DataManager::Instance()->IsPreBoosterUnlocked(type))
+		if(isOfUse && DataManager::Instance()->userData().IsPreBoosterUnlocked(type))
 			found.push_back(type);
 	return found;
 }

@@ -52,9 +52,6 @@ public:
 
 	UserData &userData() const { return *_userData; }
 	const std::string &currentPlayerId() const { return _currentPlayerId; }
-	void SaveUserData() { userData().Save(); }
-	// Write again what the disk refused. Called when the game pauses or ends.
-	void SaveAgainIfFailed() { userData().SaveAgainIfFailed(); }
 	void ChangeCurrentPlayerId(const std::string &playerId);
 	UserData &SwitchPlayer(const std::string &playerId, const ServerData &serverData);
 	// A comma list of everybody who played on this device after a switch.
@@ -136,29 +133,16 @@ public:
 
 	// What the player reached. Stars of a set are those of one mode.
 
-	int GetLastFinishedLevel(const std::string &levelSetName, LevelMode levelMode) const;
 	// The one to play next: at most the last level of the set.
 	int GetCurrentLevel(const std::string &levelSetName, LevelMode levelMode) const;
 	int highestLastFinishedLevelInAllModes(const std::string &levelSetName) const;
 	int HighestCurrentLevelInAllModes(const std::string &levelSetName) const;
 	bool IsLevelFinished(const std::string &levelSetName, LevelMode levelMode, int level) const;
-	LevelProgressData GetUserLevelProgress(const std::string &levelSetName, LevelMode levelMode, int levelNumber) const;
-	const std::vector<LevelProgressData> &GetUserLevelsProgress(
-		const std::string &levelSetName, LevelMode levelMode) const;
 	int GetLevelStarCount(const std::string &levelSetName, LevelMode levelMode) const;
 	int GetBigestLevelStarCountInSet(const std::string &levelSetName) const;
 	bool IsLevelModeAvailable(const std::string &levelSetName, LevelMode levelMode) const;
-	// The map has not shown yet that the next level is open.
-	bool IsCurrentLevelJustUnlocked(const std::string &levelSetName, LevelMode levelMode) const;
+	// The map has shown that the next level is open.
 	void ClearCurrentLevelJustUnlockFlag(const std::string &levelSetName, LevelMode levelMode);
-	bool IsLastUnlockedChest(const std::string &levelSetName, LevelMode levelMode, int level) const;
-	void SetLastUnlockedChest(const std::string &levelSetName, LevelMode levelMode, int level, bool save);
-
-	// The set and mode that the player looks at.
-	const std::string &currentLevelSetName() const { return userData().currentLevelSetName(); }
-	LevelMode currentLevelMode() const { return userData().currentLevelMode(); }
-	void SetCurrentLevelSetName(const std::string &name) { userData().SetCurrentLevelSetName(name); }
-	void SetCurrentLevelMode(LevelMode levelMode) { userData().SetCurrentLevelMode(levelMode); }
 
 	// Record a level that was won, and everything that this unlocks, in one save. softRewards are coins that the level
 	// earned; they are the player's from then on.
@@ -172,9 +156,7 @@ public:
 
 	bool RoadblockUnlocked(
 		LevelMode levelMode, const std::string &roadblockId, const std::string &unlockReason, bool save);
-	bool IsRoadblockUnlocked(std::string_view roadblockId, LevelMode levelMode) const;
 	// Friends can open a roadblock by sending three passes.
-	std::vector<std::string> GetRoadblockFriendPasses(std::string_view roadblockId, LevelMode levelMode) const;
 	bool IsRoadblockPassFull(std::string_view roadblockId, LevelMode levelMode) const;
 	void RoadblockPassReceivedFromFriend(const std::string &roadblockIdWithPrefix, const std::string &friendFacebookId);
 	// Open the roadblocks that the player's stars pay for.
@@ -184,42 +166,9 @@ public:
 	void PreBoosterUnlocked(BoosterType type, bool save);
 	void BonusUnlocked(BonusType type, bool save);
 	void UnlockPreboosters(int lastFinishedLevel, bool save);
-	bool IsBoosterUnlocked(BoosterType type) const { return userData().IsBoosterUnlocked(type); }
-	bool IsPreBoosterUnlocked(BoosterType type) const { return userData().IsPreBoosterUnlocked(type); }
-	bool IsBonusUnlocked(BonusType type) const { return userData().IsBonusUnlocked(type); }
-	const std::vector<BoosterType> &unlockedBoosters() const { return userData().unlockedBoosters(); }
-	const std::vector<BoosterType> &unlockedPreBoosters() const { return userData().unlockedPreBoosters(); }
-	const std::vector<BonusType> &unlockedBonuses() const { return userData().unlockedBonuses(); }
-
-	bool TutorialCompleted(const std::string &name, bool save) { return userData().TutorialCompleted(name, save); }
-	bool IsTutorialCompleted(std::string_view name) const { return userData().IsTutorialCompleted(name); }
-	bool ResetTutorial(const std::string &name, bool save) { return userData().ResetTutorial(name, save); }
-
-	// Use counts are kept in memory until SetStatisticsData.
-	int BonusUseCount(BonusType type) const { return userData().BonusUseCount(type); }
-	int BoosterUseCount(BoosterType type) const { return userData().BoosterUseCount(type); }
-	void BonusUsed(BonusType type) { userData().BonusUsed(type); }
-	void BoosterUsed(BoosterType type) { userData().BoosterUsed(type); }
-	void SetStatisticsData(bool save) { userData().SetStatisticsData(save); }
-
-	int bonusMissCountForReminder() const { return userData().bonusMissCountForReminder(); }
-	void SetBonusMissCountForReminder(int count, bool save) { userData().SetBonusMissCountForReminder(count, save); }
-	int bonusTouchReminderStartCountForNewBonuses() const
-	{
-		return userData().bonusTouchReminderStartCountForNewBonuses();
-	}
-	void SetBonusTouchReminderStartCountForNewBonuses(int count, bool save)
-	{
-		userData().SetBonusTouchReminderStartCountForNewBonuses(count, save);
-	}
-	const std::string &playerGender() const { return userData().playerGender(); }
-	void SetPlayerGender(const std::string &gender, bool save) { userData().SetPlayerGender(gender, save); }
-	bool userDidSpendMoney() const { return userData().didSpendMoney(); }
 
 	// Coins are never below 0, and a change is told to the game.
 
-	int hardCoin() const { return userData().hardCoin(); }
-	int softCoin() const { return userData().softCoin(); }
 	void SetHardCoin(int count, bool save);
 	void SetSoftCoin(int count, bool save);
 	// The sum stops at the highest number there is.
@@ -230,7 +179,6 @@ public:
 
 	// None for a key that the game settings do not know.
 	InGameItem *GetInGameItem(const std::string &key) const;
-	InGameItem *energyItem() const { return userData().energyItem(); }
 	InGameItem *GetRoadblockItem(LevelMode levelMode) const;
 	// The energy that the settings give room for, without what the player bought.
 	int defaultEnergySlotCount() const;
@@ -247,9 +195,7 @@ public:
 	bool HasEnoughEnergyForStartLevel(const std::string &levelSetName, int level) const;
 	int EnergyCountForStartLevel(const std::string &levelSetName, int level) const;
 	bool GetLevelFailEnergyFromUser(const std::string &levelSetName, int level);
-	// Energy from friends that still waits to be used.
-	int collectedEnergyCount() const { return userData().collectedEnergyCount(); }
-	// -1 for all of it. Gives what was used.
+	// Use the energy that friends gave: so much, or -1 for all of it. Gives what was used.
 	int UseCollectedEnergy(int count);
 	void EnergyReceivedFromFriend(int count);
 

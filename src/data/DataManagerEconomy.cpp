@@ -19,7 +19,7 @@ static int Add(int a, int b)
 void DataManager::SetHardCoin(int count, bool save)
 {
 	count = std::max(count, 0);
-	if(count == hardCoin())
+	if(count == userData().hardCoin())
 		return;
 	userData().SetHardCoin(count, save);
 	EventManager::HardCoinCountChanged();
@@ -28,7 +28,7 @@ void DataManager::SetHardCoin(int count, bool save)
 void DataManager::SetSoftCoin(int count, bool save)
 {
 	count = std::max(count, 0);
-	if(count == softCoin())
+	if(count == userData().softCoin())
 		return;
 	userData().SetSoftCoin(count, save);
 	EventManager::SoftCoinCountChanged();
@@ -36,12 +36,12 @@ void DataManager::SetSoftCoin(int count, bool save)
 
 void DataManager::AddHardCoin(int count, bool save)
 {
-	SetHardCoin(Add(hardCoin(), count), save);
+	SetHardCoin(Add(userData().hardCoin(), count), save);
 }
 
 void DataManager::AddSoftCoin(int count, bool save)
 {
-	SetSoftCoin(Add(softCoin(), count), save);
+	SetSoftCoin(Add(userData().softCoin(), count), save);
 }
 
 InGameItem *DataManager::GetInGameItem(const std::string &key) const
@@ -111,7 +111,7 @@ bool DataManager::PurchaseInGameItem(InGameItem &item, bool specialCost)
 	const InGameItemSettings &rules = *item.settings();
 	const InGameItemCost price = specialCost ? rules.specialCost : rules.cost;
 	const bool isHard = price.coinType == CoinType::Hard;
-	const int coins = isHard ? hardCoin() : softCoin();
+	const int coins = isHard ? userData().hardCoin() : userData().softCoin();
 	const bool isFull = price.itemCount <= 0 || (rules.maxAmount > 0 && item.count() >= rules.maxAmount);
 	if(price.cost <= 0 || coins < price.cost || isFull)
 		return false;
@@ -125,7 +125,7 @@ bool DataManager::PurchaseInGameItem(InGameItem &item, bool specialCost)
 
 bool DataManager::HasEnoughEnergyForStartLevel(const std::string &levelSetName, int level) const
 {
-	return energyItem()->count() >= EnergyCountForStartLevel(levelSetName, level);
+	return userData().energyItem()->count() >= EnergyCountForStartLevel(levelSetName, level);
 }
 
 int DataManager::EnergyCountForStartLevel(const std::string & /*levelSetName*/, int /*level*/) const
@@ -135,14 +135,14 @@ int DataManager::EnergyCountForStartLevel(const std::string & /*levelSetName*/, 
 
 bool DataManager::GetLevelFailEnergyFromUser(const std::string & /*levelSetName*/, int /*level*/)
 {
-	ChangeInGameItemCount(*energyItem(), energyItem()->count() - 1, true);
+	ChangeInGameItemCount(*userData().energyItem(), userData().energyItem()->count() - 1, true);
 	return true;
 }
 
 int DataManager::UseCollectedEnergy(int count)
 {
-	InGameItem &energy = *energyItem();
-	const int collected = collectedEnergyCount();
+	InGameItem &energy = *userData().energyItem();
+	const int collected = userData().collectedEnergyCount();
 	int used = count == -1 ? collected : std::min(count, collected);
 	used = std::min(used, energy.settings()->maxAmount - energy.count());
 	if(used <= 0)
@@ -159,6 +159,6 @@ int DataManager::UseCollectedEnergy(int count)
 
 void DataManager::EnergyReceivedFromFriend(int count)
 {
-	userData().SetCollectedEnergyCount(Add(collectedEnergyCount(), count));
+	userData().SetCollectedEnergyCount(Add(userData().collectedEnergyCount(), count));
 	EventManager::EnergyReceivedFromFriend(count);
 }

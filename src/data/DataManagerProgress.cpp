@@ -19,20 +19,15 @@ constexpr size_t PASSES_TO_OPEN = 3;
 
 }
 
-int DataManager::GetLastFinishedLevel(const std::string &levelSetName, LevelMode levelMode) const
-{
-	return userData().LastFinishedLevel(levelSetName, levelMode);
-}
-
 int DataManager::GetCurrentLevel(const std::string &levelSetName, LevelMode levelMode) const
 {
-	return std::min(GetLastFinishedLevel(levelSetName, levelMode) + 1, GetTotalLevelCount(levelSetName));
+	return std::min(userData().LastFinishedLevel(levelSetName, levelMode) + 1, GetTotalLevelCount(levelSetName));
 }
 
 int DataManager::highestLastFinishedLevelInAllModes(const std::string &levelSetName) const
 {
-	return std::max(
-		GetLastFinishedLevel(levelSetName, LevelMode::Casual), GetLastFinishedLevel(levelSetName, LevelMode::Ninja));
+	return std::max(userData().LastFinishedLevel(levelSetName, LevelMode::Casual),
+		userData().LastFinishedLevel(levelSetName, LevelMode::Ninja));
 }
 
 int DataManager::HighestCurrentLevelInAllModes(const std::string &levelSetName) const
@@ -42,25 +37,13 @@ int DataManager::HighestCurrentLevelInAllModes(const std::string &levelSetName) 
 
 bool DataManager::IsLevelFinished(const std::string &levelSetName, LevelMode levelMode, int level) const
 {
-	return GetLastFinishedLevel(levelSetName, levelMode) >= level;
-}
-
-LevelProgressData DataManager::GetUserLevelProgress(
-	const std::string &levelSetName, LevelMode levelMode, int levelNumber) const
-{
-	return userData().LevelProgress(levelSetName, levelMode, levelNumber);
-}
-
-const std::vector<LevelProgressData> &DataManager::GetUserLevelsProgress(
-	const std::string &levelSetName, LevelMode levelMode) const
-{
-	return userData().LevelProgress(levelSetName, levelMode);
+	return userData().LastFinishedLevel(levelSetName, levelMode) >= level;
 }
 
 int DataManager::GetLevelStarCount(const std::string &levelSetName, LevelMode levelMode) const
 {
 	int64_t stars = 0;
-	for(const LevelProgressData &level : GetUserLevelsProgress(levelSetName, levelMode))
+	for(const LevelProgressData &level : userData().LevelProgress(levelSetName, levelMode))
 		stars += level.stars;
 	return int(std::clamp<int64_t>(stars, 0, std::numeric_limits<int>::max()));
 }
@@ -81,24 +64,9 @@ bool DataManager::IsLevelModeAvailable(const std::string &levelSetName, LevelMod
 	return event && stars >= event->GetRequiredLevelStars();
 }
 
-bool DataManager::IsCurrentLevelJustUnlocked(const std::string &levelSetName, LevelMode levelMode) const
-{
-	return userData().IsCurrentLevelJustUnlocked(levelSetName, levelMode);
-}
-
 void DataManager::ClearCurrentLevelJustUnlockFlag(const std::string &levelSetName, LevelMode levelMode)
 {
 	userData().SetIsCurrentLevelJustUnlocked(levelSetName, levelMode, false, true);
-}
-
-bool DataManager::IsLastUnlockedChest(const std::string &levelSetName, LevelMode levelMode, int level) const
-{
-	return userData().IsLastUnlockedChest(levelSetName, levelMode, level);
-}
-
-void DataManager::SetLastUnlockedChest(const std::string &levelSetName, LevelMode levelMode, int level, bool save)
-{
-	userData().SetLastUnlockedChest(levelSetName, levelMode, level, save);
 }
 
 void DataManager::LevelComplete(
@@ -147,7 +115,7 @@ void DataManager::LevelFail(const std::string &levelSetName, LevelMode levelMode
 void DataManager::UnlockPreboosters(int lastFinishedLevel, bool save)
 {
 	for(const auto &[type, level] : settings->preBoosterUnlockLevels)
-		if(lastFinishedLevel >= level && !IsPreBoosterUnlocked(type))
+		if(lastFinishedLevel >= level && !userData().IsPreBoosterUnlocked(type))
 			PreBoosterUnlocked(type, save);
 }
 
@@ -157,7 +125,7 @@ bool DataManager::UpdateRoadblocks(const std::string &levelSetName, LevelMode le
 	const std::vector<RoadblockData> &all = GetRoadblockData(levelSetName);
 	std::string last;
 	for(const RoadblockData &roadblock : all)
-		if(!IsRoadblockUnlocked(roadblock.id, levelMode) &&
+		if(!userData().IsRoadblockUnlocked(levelMode, roadblock.id) &&
 			stars >= RoadblockData::GetNeededLevelStarCount(all, levelMode, roadblock.id) &&
 			RoadblockUnlocked(levelMode, roadblock.id, "LEVEL_STARS", false))
 			last = roadblock.id;
@@ -176,19 +144,9 @@ bool DataManager::RoadblockUnlocked(
 	return isNew;
 }
 
-bool DataManager::IsRoadblockUnlocked(std::string_view roadblockId, LevelMode levelMode) const
-{
-	return userData().IsRoadblockUnlocked(levelMode, roadblockId);
-}
-
-std::vector<std::string> DataManager::GetRoadblockFriendPasses(std::string_view roadblockId, LevelMode levelMode) const
-{
-	return userData().GetRoadblockFriendPasses(levelMode, roadblockId);
-}
-
 bool DataManager::IsRoadblockPassFull(std::string_view roadblockId, LevelMode levelMode) const
 {
-	return GetRoadblockFriendPasses(roadblockId, levelMode).size() == PASSES_TO_OPEN;
+	return userData().GetRoadblockFriendPasses(levelMode, roadblockId).size() == PASSES_TO_OPEN;
 }
 
 void DataManager::RoadblockPassReceivedFromFriend(
@@ -222,8 +180,9 @@ void DataManager::PreBoosterUnlocked(BoosterType type, bool save)
 void DataManager::BonusUnlocked(BonusType type, bool save)
 {
 	const bool isNew = userData().BonusUnlocked(type, false);
-	if(isNew && int(unlockedBonuses().size()) <= settings->powerUp.bonusTutorialMaxRestartCountForNewUnlockedBonus)
-		ResetTutorial(Tutorial::TUTORIAL_BONUS_TOUCH, false);
+	if(isNew &&
+		int(userData().unlockedBonuses().size()) <= settings->powerUp.bonusTutorialMaxRestartCountForNewUnlockedBonus)
+		userData().ResetTutorial(Tutorial::TUTORIAL_BONUS_TOUCH, false);
 	if(save)
 		userData().Save();
 	BackEndReports::BonusesUnlocked(std::string(NameOf(type)));

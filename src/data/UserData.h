@@ -68,14 +68,11 @@ public:
 	void SetDidRegisterUserName(bool didRegister) { Set(values.didRegisterUserName, didRegister, true); }
 	void SetLastPlayedVersion(const std::string &version, bool save) { Set(values.lastPlayedVersion, version, save); }
 
-	// Coins, and energy that friends gave. DataManager has the operations that follow the game's rules.
+	// Coins, and energy that friends gave and that waits to be used. DataManager changes them.
 
 	int hardCoin() const { return values.hardCoin; }
 	int softCoin() const { return values.softCoin; }
 	int collectedEnergyCount() const { return values.collectedEnergyCount; }
-	void SetHardCoin(int count, bool save) { Set(values.hardCoin, count, save); }
-	void SetSoftCoin(int count, bool save) { Set(values.softCoin, count, save); }
-	void SetCollectedEnergyCount(int count) { Set(values.collectedEnergyCount, count, true); }
 
 	// What steers offers, reminders and videos. Times are GMT seconds.
 
@@ -88,7 +85,6 @@ public:
 	int64_t saveMeLastPurchaseTime() const { return values.saveMeLastPurchaseTime; }
 	int outOfSwordOfferDismissCountAfterLastUse() const { return values.outOfSwordOfferDismissCount; }
 	int64_t outOfSwordOfferLastPurchaseTime() const { return values.outOfSwordLastPurchaseTime; }
-	void SetDidSpendMoney(bool spend, bool save) { Set(values.didSpendMoney, spend, save); }
 	void SetBonusMissCountForReminder(int count, bool save) { Set(values.bonusMissCountForReminder, count, save); }
 	void SetBonusTouchReminderStartCountForNewBonuses(int count, bool save)
 	{
@@ -118,11 +114,8 @@ public:
 	std::map<std::string, InGameItem> &inGameItems() { return _inGameItems; }
 	// None before the settings are applied.
 	InGameItem *energyItem() { return _energyItem; }
-	void SetInGameItem(InGameItem &item, int count, int64_t fillStartTime, bool silence, bool save);
 	// Apply the game settings: give the player the items that are new, and set the energy up.
 	void InitSettings(const std::vector<InGameItemSettings> &inGameItemSettings, bool rememberLastLevelMode);
-	// Fill the energy up and stop its refill.
-	void SetEnergyAsInfinite(bool save);
 
 	// Goods: what the player owns besides items, such as endless energy
 
@@ -141,11 +134,8 @@ public:
 	void SetCurrentLevelMode(LevelMode levelMode) { Set(values.currentLevelMode, levelMode, true); }
 	int LastFinishedLevel(const std::string &levelSetName, LevelMode levelMode) const;
 	int LastFinishedLevel(const std::string &levelSetId) const;
-	void SetLastFinishedLevel(const std::string &levelSetName, LevelMode levelMode, int level, bool save);
-	void SetLastFinishedLevel(const std::string &levelSetId, int level, bool save);
 	// The map has not yet shown that the next level is open.
 	bool IsCurrentLevelJustUnlocked(const std::string &levelSetName, LevelMode levelMode) const;
-	void SetIsCurrentLevelJustUnlocked(const std::string &levelSetName, LevelMode levelMode, bool unlocked, bool save);
 	bool IsLastUnlockedChest(const std::string &levelSetName, LevelMode levelMode, int level) const;
 	void SetLastUnlockedChest(const std::string &levelSetName, LevelMode levelMode, int level, bool save);
 	// The roadblock whose opening the map has not yet shown; empty for none.
@@ -163,19 +153,13 @@ public:
 	const std::vector<LevelProgressData> &LevelProgress(const std::string &levelSetName, LevelMode levelMode) const;
 	// All 0 for a level that was never won.
 	LevelProgressData LevelProgress(const std::string &levelSetName, LevelMode levelMode, int level) const;
-	// Record a result. The better of each, stars and score, is kept.
-	void SetLevelsProgress(
-		const std::string &levelSetName, LevelMode levelMode, int level, int score, int stars, bool save);
 
 	bool IsLevelSetUnlocked(const std::string &levelSetName, LevelMode levelMode) const;
 	// True when the set is newly open.
 	bool LevelSetUnlocked(const std::string &levelSetName, LevelMode levelMode, bool save);
 
-	// What the player has opened. All of these are true when that is new.
+	// What the player has opened
 
-	bool BoosterUnlocked(BoosterType type, bool save);
-	bool PreBoosterUnlocked(BoosterType type, bool save);
-	bool BonusUnlocked(BonusType type, bool save);
 	bool IsBoosterUnlocked(BoosterType type) const;
 	bool IsPreBoosterUnlocked(BoosterType type) const;
 	bool IsBonusUnlocked(BonusType type) const;
@@ -183,11 +167,8 @@ public:
 	const std::vector<BoosterType> &unlockedPreBoosters() const { return _unlockedPreBoosters; }
 	const std::vector<BonusType> &unlockedBonuses() const { return _unlockedBonuses; }
 
-	bool RoadblockUnlocked(LevelMode levelMode, const std::string &roadblockId, bool save);
 	bool IsRoadblockUnlocked(LevelMode levelMode, std::string_view roadblockId) const;
 	const std::vector<std::string> &UnlockedRoadblocks(LevelMode levelMode) const;
-	bool RoadblockPassReceivedFromFriend(
-		LevelMode levelMode, const std::string &roadblockId, const std::string &friendFacebookId, bool save);
 	// The friends who sent a pass.
 	std::vector<std::string> GetRoadblockFriendPasses(LevelMode levelMode, std::string_view roadblockId) const;
 	// Open every roadblock that the player's stars have paid for.
@@ -224,8 +205,6 @@ public:
 
 	const std::vector<SpecialEventUserData> &specialEvents() const { return _specialEvents; }
 	const SpecialEventUserData *GetSpecialEvent(std::string_view eventName) const;
-	// Where the event's content was loaded from.
-	void SetSpecialEventUrl(const std::string &eventName, const std::string &url, int version, bool save);
 
 	// The groups that the back end has put the player into, by kind.
 	const NameTable<std::string> &segments() const { return _segments; }
@@ -236,8 +215,6 @@ public:
 
 	// How often the player failed that level before ever winning it.
 	int FailCountBeforeFinishLevel(const std::string &levelSetName, LevelMode levelMode, int level) const;
-	void SetFailCountBeforeFinishLevel(
-		const std::string &levelSetName, LevelMode levelMode, int level, int failCount, bool save);
 	int BonusUseCount(BonusType bonusType) const;
 	int BoosterUseCount(BoosterType boosterType) const;
 	// Counted in memory until SetStatisticsData.
@@ -269,6 +246,35 @@ protected:
 	void OnSaved(bool written) override;
 
 private:
+	friend DataManager;
+
+	// What changes by the rules of the game. Everybody else asks DataManager, which keeps the rules and tells the game.
+
+	void SetHardCoin(int count, bool save) { Set(values.hardCoin, count, save); }
+	void SetSoftCoin(int count, bool save) { Set(values.softCoin, count, save); }
+	void SetCollectedEnergyCount(int count) { Set(values.collectedEnergyCount, count, true); }
+	void SetInGameItem(InGameItem &item, int count, int64_t fillStartTime, bool silence, bool save);
+	// Fill the energy up and stop its refill.
+	void SetEnergyAsInfinite(bool save);
+	void SetDidSpendMoney(bool spend, bool save) { Set(values.didSpendMoney, spend, save); }
+	void SetLastFinishedLevel(const std::string &levelSetName, LevelMode levelMode, int level, bool save);
+	void SetLastFinishedLevel(const std::string &levelSetId, int level, bool save);
+	void SetIsCurrentLevelJustUnlocked(const std::string &levelSetName, LevelMode levelMode, bool unlocked, bool save);
+	// Record a result. The better of each, stars and score, is kept.
+	void SetLevelsProgress(
+		const std::string &levelSetName, LevelMode levelMode, int level, int score, int stars, bool save);
+	void SetFailCountBeforeFinishLevel(
+		const std::string &levelSetName, LevelMode levelMode, int level, int failCount, bool save);
+	// True when that is new.
+	bool BoosterUnlocked(BoosterType type, bool save);
+	bool PreBoosterUnlocked(BoosterType type, bool save);
+	bool BonusUnlocked(BonusType type, bool save);
+	bool RoadblockUnlocked(LevelMode levelMode, const std::string &roadblockId, bool save);
+	bool RoadblockPassReceivedFromFriend(
+		LevelMode levelMode, const std::string &roadblockId, const std::string &friendFacebookId, bool save);
+	// Where the event's content was loaded from.
+	void SetSpecialEventUrl(const std::string &eventName, const std::string &url, int version, bool save);
+
 	// The values that stand in an element of their own. UserData.cpp says where.
 	struct Values {
 		std::string playerId;

@@ -137,7 +137,7 @@ nlohmann::ordered_json Stats::GetAllDataAsDictionary(const std::string &location
 	data["softPurchasedVGoods"] = UserStatsTools::ToJson(softPurchasedVGoods);
 	data["hardPurchasedVGoods"] = UserStatsTools::ToJson(hardPurchasedVGoods);
 	data["usedVGoods"] = UserStatsTools::ToJson(usedVGoods);
-	data["energyCount"] = DataManager::Instance()->energyItem()->count();
+	data["energyCount"] = DataManager::Instance()->userData().energyItem()->count();
 	data["lastDifficulty"] = lastDifficulty;
 	if(!location.empty())
 		data["location"] = location;

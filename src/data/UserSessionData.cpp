@@ -206,6 +206,6 @@ nlohmann::ordered_json Session::GetAllDataAsDictionary() const
 		{"softPurchasedVGoods", UserStatsTools::ToJson(softPurchasedVGoods)},
 		{"hardPurchasedVGoods", UserStatsTools::ToJson(hardPurchasedVGoods)},
 		{"usedVGoods", UserStatsTools::ToJson(usedVGoods)},
-		{"energyCount", DataManager::Instance()->energyItem()->count()},
+		{"energyCount", DataManager::Instance()->userData().energyItem()->count()},
 	};
 }

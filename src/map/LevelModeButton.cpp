@@ -55,7 +55,7 @@ void LevelModeButton::Unlocked(bool unlocked)
 void LevelModeButton::UpdateLevelStatus()
 {
 	const DataManager &data = *DataManager::Instance();
-	infoLabel->SetText(std::to_string(data.GetLastFinishedLevel(_levelSetName, _levelMode)) + "<#bfc3c2>/" +
+	infoLabel->SetText(std::to_string(data.userData().LastFinishedLevel(_levelSetName, _levelMode)) + "<#bfc3c2>/" +
 					   std::to_string(data.GetTotalLevelCount(_levelSetName)) + "</color>");
 }
 

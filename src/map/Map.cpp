@@ -67,11 +67,12 @@ void Map::Describe(Description<Map> &d)
 World::Preparation Map::Prepare()
 {
 	const DataManager &data = *DataManager::Instance();
+	const UserData &user = data.userData();
 	// An event may have ended meanwhile.
 	const std::string set =
-		data.HasLevelSet(data.currentLevelSetName()) ? data.currentLevelSetName() : Level::mainLevelSetName;
+		data.HasLevelSet(user.currentLevelSetName()) ? user.currentLevelSetName() : Level::mainLevelSetName;
 	const MapRoute route = RouteOf(data, set);
-	const float place = route.LevelPlace(data.GetCurrentLevel(set, data.currentLevelMode())).y;
+	const float place = route.LevelPlace(data.GetCurrentLevel(set, user.currentLevelMode())).y;
 	std::vector<std::shared_ptr<const Texture>> pictures;
 	for(const float height : {place, std::max(place - pieceHeight, 0.f), place + pieceHeight})
 		for(const std::string &text : Template::Texts(route.Land(PieceOf({0.f, height}))))
@@ -274,14 +275,14 @@ void Map::UpdateItem(Site<MapPoint> &site)
 									!MapPlan::IsLevelBlockedByRoadblock(data, _levelSetName, _levelMode, currentLevel));
 	const MapPointData shown{.isActive = isOpen || Config::ALL_LEVELS_IS_UNLOCKED,
 		.isCurrent = isOpen && level == currentLevel && level != lastFinishedLevel,
-		.starCount = isOpen ? data.GetUserLevelProgress(_levelSetName, _levelMode, level).stars : 0};
+		.starCount = isOpen ? data.userData().LevelProgress(_levelSetName, _levelMode, level).stars : 0};
 	site.item->Init(level, shown, *data.GetLevelData(_levelSetName, level));
 }
 
 void Map::UpdateItem(Site<MapRoadblock> &site)
 {
 	const DataManager &data = *DataManager::Instance();
-	const bool isOpen = data.IsRoadblockUnlocked(site.id, _levelMode) && site.id != plan.openedRoadblock;
+	const bool isOpen = data.userData().IsRoadblockUnlocked(_levelMode, site.id) && site.id != plan.openedRoadblock;
 	const MapRoadblockStatus status = isOpen                            ? MapRoadblockStatus::Unlocked
 									  : lastFinishedLevel == site.level ? MapRoadblockStatus::Current
 																		: MapRoadblockStatus::Locked;
@@ -424,7 +425,7 @@ void Map::Update()
 	const DataManager &data = *DataManager::Instance();
 	if(data.GetTotalLevelCount(_levelSetName) != levelCount)
 		SetMap(_levelSetName, _levelMode, 0, false);
-	else if(newRoadblock.empty() && data.GetLastFinishedLevel(_levelSetName, _levelMode) == lastFinishedLevel)
+	else if(newRoadblock.empty() && data.userData().LastFinishedLevel(_levelSetName, _levelMode) == lastFinishedLevel)
 		UpdateMap();
 	else
 		Start(0, false, true, 0.f);

@@ -27,7 +27,7 @@ void Map::Start(int levelToShow, bool allowPopupAtStart, bool withAnimation, flo
 	_isMapReady = isOutdated = false;
 	jumps = !withAnimation;
 	moveDelay = delay;
-	lastFinishedLevel = data.GetLastFinishedLevel(_levelSetName, _levelMode);
+	lastFinishedLevel = data.userData().LastFinishedLevel(_levelSetName, _levelMode);
 	plan = MapPlan::Make(data, _levelSetName, _levelMode, levelToShow, allowPopupAtStart, int(points.size()));
 	if(const std::string opened = std::exchange(newRoadblock, ""); !opened.empty())
 		plan.shownRoadblock = plan.openedRoadblock = opened;
@@ -81,7 +81,7 @@ Routine Map::OpenChest()
 	co_await Wait::For(way);
 	co_await Wait::Seconds(.2f);
 	DataManager &data = *DataManager::Instance();
-	data.SetLastUnlockedChest(_levelSetName, _levelMode, std::exchange(plan.openedChest, 0), true);
+	data.userData().SetLastUnlockedChest(_levelSetName, _levelMode, std::exchange(plan.openedChest, 0), true);
 	const std::string id = ChestId(_levelMode, chest->level);
 	const bool isCollected = data.rewardManager().IsRewardCollected(id);
 	if(chest->item)

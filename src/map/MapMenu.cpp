@@ -82,13 +82,14 @@ void MapMenu::Enabled()
 void MapMenu::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showReason)
 {
 	DataManager &data = *DataManager::Instance();
+	const UserData &user = data.userData();
 	StopRoutines();
 	popupsToCome = 0;
 	mapShowReason = showReason;
 	data.dailyChallengeManager().Update();
-	isNinjaModeTutorialDue = data.currentLevelMode() == LevelMode::Casual &&
+	isNinjaModeTutorialDue = user.currentLevelMode() == LevelMode::Casual &&
 							 data.IsLevelModeAvailable(mainLevelSetName, LevelMode::Ninja) &&
-							 !data.userData().IsLevelSetUnlocked(mainLevelSetName, LevelMode::Ninja);
+							 !user.IsLevelSetUnlocked(mainLevelSetName, LevelMode::Ninja);
 	isAnyLevelSetToUnlock = IsThereAnyLevelSetUnlocked();
 	using Location = AdManager::AdLocation;
 	// By ShowReason.
@@ -97,7 +98,7 @@ void MapMenu::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showRe
 		AdManager::ShowAdInLocation(advert);
 	const bool isWelcomed = WelcomePlayer() || ShowNewOffer(1.f);
 	Dashboard::Instance()->CheckCollectedEnergy(.5f);
-	ShowMap(data.currentLevelSetName(), data.currentLevelMode(), levelToShow, allowPopupAtStart && !isWelcomed, true);
+	ShowMap(user.currentLevelSetName(), user.currentLevelMode(), levelToShow, allowPopupAtStart && !isWelcomed, true);
 	Layout();
 	if(showReason == ShowReason::PlayerStartsGame)
 		SlideIn();
@@ -107,6 +108,7 @@ void MapMenu::ShowMap(
 	const std::string &levelSetName, LevelMode levelMode, int levelToShow, bool allowPopupAtStart, bool isArrival)
 {
 	DataManager &data = *DataManager::Instance();
+	UserData &user = data.userData();
 	// An event may have ended meanwhile.
 	const SpecialEventData *event = data.GetSpecialEvent(levelSetName);
 	const bool isThere = data.HasLevelSet(levelSetName) && (!event || event->IsActive());
@@ -116,10 +118,10 @@ void MapMenu::ShowMap(
 		map->SetMap(set, mode, levelToShow, allowPopupAtStart);
 	else
 		map->ChangeLevelMode(mode);
-	data.SetCurrentLevelSetName(set);
-	data.SetCurrentLevelMode(mode);
-	data.userData().SetAsLevelSetPlayed(set, mode, false);
-	data.userData().SetLastSeenLevelCount(set, mode, data.GetTotalLevelCount(set), true);
+	user.SetCurrentLevelSetName(set);
+	user.SetCurrentLevelMode(mode);
+	user.SetAsLevelSetPlayed(set, mode, false);
+	user.SetLastSeenLevelCount(set, mode, data.GetTotalLevelCount(set), true);
 	UpdateLevelModeButtons();
 	UpdateDailyChallengeButton();
 	UpdateTarvoButton();
@@ -362,8 +364,8 @@ void MapMenu::ShowHomeMenu()
 void MapMenu::OnUserChanged(const std::string &, UserData *)
 {
 	isAnyLevelSetToUnlock = IsThereAnyLevelSetUnlocked();
-	const DataManager &data = *DataManager::Instance();
-	ShowMap(data.currentLevelSetName(), data.currentLevelMode(), 0, false, false);
+	const UserData &user = DataManager::Instance()->userData();
+	ShowMap(user.currentLevelSetName(), user.currentLevelMode(), 0, false, false);
 	if(std::exchange(isAnyLevelSetToUnlock, false))
 		CheckUnlockedLevelSets(1.f);
 }

@@ -18,7 +18,7 @@ using Level::mainLevelSetName;
 bool MapMenu::WelcomePlayer()
 {
 	DataManager &data = *DataManager::Instance();
-	const LevelMode mode = data.currentLevelMode();
+	const LevelMode mode = data.userData().currentLevelMode();
 	const DCPartStatus challenge = data.dailyChallengeManager().GetCurrentPartStatus(mode);
 	if(challenge == DCPartStatus::Completed || challenge == DCPartStatus::Failed ||
 		challenge == DCPartStatus::UserLeft) {

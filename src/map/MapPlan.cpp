@@ -22,7 +22,7 @@ void PlanGifts(MapPlan &plan, DataManager &data, const std::string &set, LevelMo
 {
 	RewardManager &rewards = data.rewardManager();
 	rewards.UpdateTimedLevelRewards(
-		set, mode, data.GetLastFinishedLevel(set, mode), data.GetCurrentLevel(set, mode), levelCount);
+		set, mode, data.userData().LastFinishedLevel(set, mode), data.GetCurrentLevel(set, mode), levelCount);
 	for(const TimedRewardStatusData &gift : rewards.timedRewardsStatus()) {
 		const TimedRewardData *reward = rewards.FindRawTimedLevelRewardData(set, gift.id);
 		if(!reward || reward->levelMode != mode)
@@ -40,9 +40,9 @@ MapPlan MapPlan::Make(DataManager &data, const std::string &levelSetName, LevelM
 	bool allowPopup, int levelCount)
 {
 	const int currentLevel = std::min(data.GetCurrentLevel(levelSetName, levelMode), levelCount);
-	const int lastFinishedLevel = data.GetLastFinishedLevel(levelSetName, levelMode);
+	const int lastFinishedLevel = data.userData().LastFinishedLevel(levelSetName, levelMode);
 	const bool isCurrentBlocked = IsLevelBlockedByRoadblock(data, levelSetName, levelMode, currentLevel);
-	const bool isCurrentNew = data.IsCurrentLevelJustUnlocked(levelSetName, levelMode) &&
+	const bool isCurrentNew = data.userData().IsCurrentLevelJustUnlocked(levelSetName, levelMode) &&
 							  lastFinishedLevel != currentLevel && !isCurrentBlocked;
 
 	MapPlan plan;
@@ -54,7 +54,7 @@ MapPlan MapPlan::Make(DataManager &data, const std::string &levelSetName, LevelM
 														: "";
 	plan.isLevelNew = isCurrentNew;
 	if(data.rewardManager().FindRawLevelRewardData(ChestId(data, levelSetName, levelMode, lastFinishedLevel)) &&
-		!data.IsLastUnlockedChest(levelSetName, levelMode, lastFinishedLevel))
+		!data.userData().IsLastUnlockedChest(levelSetName, levelMode, lastFinishedLevel))
 		plan.openedChest = lastFinishedLevel;
 	plan.endsWithPopup = allowPopup && !plan.openedChest && (plan.isLevelBlocked || isCurrentNew);
 	PlanGifts(plan, data, levelSetName, levelMode, levelCount);
@@ -74,7 +74,7 @@ bool MapPlan::IsLevelBlockedByRoadblock(
 {
 	const std::string id = BlockingRoadblockId(level);
 	return !Config::ALL_LEVELS_IS_UNLOCKED && !id.empty() && !data.GetRoadblockData(levelSetName).empty() &&
-		   !data.IsRoadblockUnlocked(id, levelMode);
+		   !data.userData().IsRoadblockUnlocked(levelMode, id);
 }
 
 std::string MapPlan::ChestId(const DataManager &data, const std::string &levelSetName, LevelMode levelMode, int level)

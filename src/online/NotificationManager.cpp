@@ -101,7 +101,7 @@ void NotificationManager::PlanComeBack(std::vector<Notification> &plan) const
 
 void NotificationManager::PlanFullLives(std::vector<Notification> &plan) const
 {
-	const InGameItem *energy = dataManager.energyItem();
+	const InGameItem *energy = dataManager.userData().energyItem();
 	if(!energy)
 		return;
 	const InGameItemTimeCost &refill = energy->settings()->timeCost;
@@ -136,7 +136,8 @@ void NotificationManager::PlanGifts(std::vector<Notification> &plan) const
 		if(!reward || gift.status != TimedRewardStatus::Running)
 			continue;
 		const int64_t time = gift.startTime + reward->duration - HOUR;
-		const int levels = reward->level - dataManager.GetLastFinishedLevel(Level::mainLevelSetName, reward->levelMode);
+		const int levels =
+			reward->level - dataManager.userData().LastFinishedLevel(Level::mainLevelSetName, reward->levelMode);
 		if(time > Utils::GetGMTInSeconds() && levels >= 1)
 			plan.push_back({id++, Localization::Get("NOTIFICATION/TIMED_GIFT_X_HOURS_Y_LEVELS_1", 1, levels), time});
 	}

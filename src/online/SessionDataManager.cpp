@@ -39,7 +39,8 @@ bool SessionDataManager::ShouldShowAdInLocation(const std::string &adLocation)
 {
 	AdLocationTracker &tracker = trackers[adLocation];
 	++tracker.currentAttempt;
-	const int finished = DataManager::Instance()->GetLastFinishedLevel(Level::mainLevelSetName, LevelMode::Casual);
+	const int finished =
+		DataManager::Instance()->userData().LastFinishedLevel(Level::mainLevelSetName, LevelMode::Casual);
 	const AdLocation *rule = FindAdLocation(adLocation);
 	const bool isRidOfAds = DataManager::Instance()->userData().GetVGoodCount(NO_ADS_KEY) > 0;
 	if(finished < minLevelForAds || !rule || adsDisabledForThisSession || isRidOfAds || rule->frequency <= 0 ||

@@ -29,8 +29,8 @@ void Combo::Describe(Description<Combo> &d)
 void Combo::Created()
 {
 	const DataManager &data = *DataManager::Instance();
-	isComboEnabled =
-		data.GetLastFinishedLevel(Level::mainLevelSetName, LevelMode::Casual) >= data.basicSettings()->comboUnlockLevel;
+	isComboEnabled = data.userData().LastFinishedLevel(Level::mainLevelSetName, LevelMode::Casual) >=
+					 data.basicSettings()->comboUnlockLevel;
 }
 
 void Combo::Init(PowerUpController &somePowerUps, LevelStats &someLevelStats)

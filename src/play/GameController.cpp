@@ -58,10 +58,10 @@ void GameController::Created()
 void GameController::FirstFrame()
 {
 	_musicManager = MusicManager::Instance();
-	const DataManager &data = *DataManager::Instance();
+	const UserData &user = DataManager::Instance()->userData();
 	_levelSetName =
-		SceneController::GetSceneArgument<std::string>("level_set_name").value_or(data.currentLevelSetName());
-	_levelMode = LevelMode(SceneController::GetSceneArgument<int>("level_mode").value_or(int(data.currentLevelMode())));
+		SceneController::GetSceneArgument<std::string>("level_set_name").value_or(user.currentLevelSetName());
+	_levelMode = LevelMode(SceneController::GetSceneArgument<int>("level_mode").value_or(int(user.currentLevelMode())));
 	_level = SceneController::GetSceneArgument<int>("level").value_or(20);
 	if(!SetLevelData()) {
 		Log::Error("There is no level " + Level::GetLevelId(_levelSetName, _levelMode, _level) + " to play");
@@ -245,7 +245,7 @@ void GameController::DoStatisticsJobs()
 	if(_levelStats)
 		_levelStats->SendStatistics();
 	if(DataManager *data = DataManager::Instance())
-		data->SetStatisticsData(true);
+		data->userData().SetStatisticsData(true);
 }
 
 bool GameController::IsCovered()

@@ -311,7 +311,7 @@ void GameController::RecordLevelComplete()
 	// Only stars that the player did not have yet earn coins.
 	DataManager &data = *DataManager::Instance();
 	const int stars = _scoreKeeper->numStars();
-	const int oldStars = data.GetUserLevelProgress(_levelSetName, _levelMode, _level).stars;
+	const int oldStars = data.userData().LevelProgress(_levelSetName, _levelMode, _level).stars;
 	const int newStars = stars - std::clamp(oldStars, 0, stars);
 	const int coins = newStars * data.basicSettings()->levelCompleteReward;
 	_levelStats->LevelComplete(coins);
@@ -324,7 +324,7 @@ void GameController::RecordLevelComplete()
 			.collidedObjects = _levelStats->collidedObjectsInLevel()});
 	AnalyticsManager::LevelCompleted(_levelSetName, _levelMode, _level, _scoreKeeper->score().totalScore());
 	AnalyticsManager::LogEvent("Gameplay:LevelCompleted:" + std::to_string(_level), _levelStats->levelCompleteTime());
-	data.SetStatisticsData(false);
+	data.userData().SetStatisticsData(false);
 	EventManager::LevelComplete(_levelSetName, _levelMode, _level);
 }
 

@@ -103,7 +103,7 @@ void RegisterLevelProbe()
 	Probe::Command("skip-tutorials", [](const auto &) {
 		DataManager &data = *DataManager::Instance();
 		for(const TutorialData &tutorial : *data.tutorialsData())
-			data.TutorialCompleted(tutorial.name(), false);
+			data.userData().TutorialCompleted(tutorial.name(), false);
 		for(const auto &[type, name] : EnumValues<BoosterType>)
 			if(data.GetBoosterUnlockLevel(type) > 0)
 				data.BoosterUnlocked(type, false);

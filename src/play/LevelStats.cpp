@@ -37,7 +37,7 @@ void Send(const std::string &event, const NameCounts &counts)
 
 LevelStats::LevelStats(int stageCount) : stages(stageCount)
 {
-	if(const InGameItem *energy = DataManager::Instance()->energyItem())
+	if(const InGameItem *energy = DataManager::Instance()->userData().energyItem())
 		energyCount = energy->count();
 
 	const auto listen = [this](auto &event, auto handler) {

@@ -13,7 +13,7 @@ static bool CanPay()
 	if(!saveMe)
 		return false;
 	const InGameItemCost &cost = saveMe->settings()->cost;
-	return cost.coinType == CoinType::Hard && data.hardCoin() >= cost.cost;
+	return cost.coinType == CoinType::Hard && data.userData().hardCoin() >= cost.cost;
 }
 
 SaveMeOfferReason SaveMe::ShouldOffer(float leftPercent, const StageStats &stage, float playTime)

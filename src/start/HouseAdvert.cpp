@@ -24,7 +24,8 @@ size_t nextPicture = 0;
 // Whoever has ever bought something sees none.
 bool CanShowBetweenScreens()
 {
-	return !DataManager::Instance()->userDidSpendMoney() && Clock::RealTime() - lastTime >= BETWEEN_SCREENS_PAUSE;
+	return !DataManager::Instance()->userData().didSpendMoney() &&
+		   Clock::RealTime() - lastTime >= BETWEEN_SCREENS_PAUSE;
 }
 
 }

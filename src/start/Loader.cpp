@@ -88,7 +88,7 @@ void Loader::FirstFrame()
 		seconds = ShowTip() ? SECONDS_FOR_NEW_TIP : SECONDS_FOR_TIP;
 	else
 		imageRenderer->SetSprite(
-			DataManager::Instance()->currentLevelMode() == LevelMode::Casual ? spriteMaster : spriteNinja);
+			DataManager::Instance()->userData().currentLevelMode() == LevelMode::Casual ? spriteMaster : spriteNinja);
 	Run(LoadScene(seconds));
 }
 

@@ -167,7 +167,7 @@ void MainController::ApplicationPaused(bool paused)
 	else
 		NotificationManager::Instance()->ClearLocalNotifications();
 	if(paused)
-		DataManager::Instance()->SaveAgainIfFailed();
+		DataManager::Instance()->userData().SaveAgainIfFailed();
 }
 
 void MainController::ApplicationQuit()
@@ -175,7 +175,7 @@ void MainController::ApplicationQuit()
 	SessionManager::Instance()->OnApplicationQuit();
 	AchievementManager::SaveIfChanged();
 	NotificationManager::Instance()->AddLocalNotifications();
-	DataManager::Instance()->SaveAgainIfFailed();
+	DataManager::Instance()->userData().SaveAgainIfFailed();
 }
 
 void MainController::MeasureScreen()

@@ -103,9 +103,10 @@ bool HasAchieved(const std::string &name)
 nlohmann::json TellPlayer()
 {
 	const DataManager &data = *DataManager::Instance();
-	return {{"stars", data.GetBigestLevelStarCountInSet(Level::mainLevelSetName)}, {"softCoins", data.softCoin()},
-		{"hardCoins", data.hardCoin()}, {"energy", data.energyItem()->count()},
-		{"lastLevel", data.GetLastFinishedLevel(data.currentLevelSetName(), data.currentLevelMode())}};
+	UserData &user = data.userData();
+	return {{"stars", data.GetBigestLevelStarCountInSet(Level::mainLevelSetName)}, {"softCoins", user.softCoin()},
+		{"hardCoins", user.hardCoin()}, {"energy", user.energyItem()->count()},
+		{"lastLevel", user.LastFinishedLevel(user.currentLevelSetName(), user.currentLevelMode())}};
 }
 
 // As if the player had won all levels up to that number: finish LEVEL [STARS [MODE]].
@@ -116,7 +117,7 @@ void FinishLevels(const std::vector<std::string> &words)
 	};
 	DataManager &data = *DataManager::Instance();
 	const LevelMode mode = LevelMode(number(2, 0));
-	for(int level = data.GetLastFinishedLevel("Main", mode) + 1; level <= number(0, 1); ++level)
+	for(int level = data.userData().LastFinishedLevel("Main", mode) + 1; level <= number(0, 1); ++level)
 		data.LevelComplete("Main", mode, level, 10000, number(1, 2), 0);
 }
 

@@ -7,9 +7,9 @@
 void CollectedEnergyUse::Init(vec3 start, vec3 end, std::function<void()> onFinished)
 {
 	onAnimDidFinish = std::move(onFinished);
-	const DataManager &data = *DataManager::Instance();
-	const InGameItem &energy = *data.energyItem();
-	const int count = std::min(data.collectedEnergyCount(), energy.settings()->maxAmount - energy.count());
+	UserData &user = DataManager::Instance()->userData();
+	const InGameItem &energy = *user.energyItem();
+	const int count = std::min(user.collectedEnergyCount(), energy.settings()->maxAmount - energy.count());
 	Owner().SetWorldPosition(start);
 	Owner().SetScale(0.f);
 	Sequence(this).To(ScaleOf(Owner()), vec3(1.f), .25f).Delay(.2f).Ease(Ease::OutBack).Then([this, count, end] {

@@ -55,7 +55,7 @@ void Dashboard::Enabled()
 	Listen(EventManager::OnHardCoinCountChanged, [this] { UpdateHardCoin(true); });
 	Listen(EventManager::OnSoftCoinCountChanged, [this] { UpdateSoftCoin(true); });
 	Listen(EventManager::OnInGameItemChanged, [this](InGameItem *item) {
-		if(item == DataManager::Instance()->energyItem())
+		if(item == DataManager::Instance()->userData().energyItem())
 			UpdateEnergy(true);
 	});
 	Listen(EventManager::OnGameSettingsChanged, refresh);
@@ -177,12 +177,12 @@ void Dashboard::UpdateEnergy(bool withAnimation)
 {
 	if(_status == DashboardStatus::Invisible)
 		return;
-	DataManager &data = *DataManager::Instance();
-	const InGameItem *energy = data.energyItem();
+	UserData &user = DataManager::Instance()->userData();
+	const InGameItem *energy = user.energyItem();
 	if(!energy)
 		return;
 	const int count = energy->count(), most = energy->settings()->maxAmount;
-	const bool isInfinite = data.userData().hasInfiniteEnergy();
+	const bool isInfinite = user.hasInfiniteEnergy();
 	using Animation = DashboardCell::AnimationType;
 	const Animation change = count < energyCount ? Animation::Decrease : Animation::Increase;
 	if(isInfinite)
@@ -201,14 +201,14 @@ void Dashboard::UpdateSoftCoin(bool withAnimation)
 {
 	const DataManager &data = *DataManager::Instance();
 	const int uncollected = data.dailyChallengeManager().uncollectedReward().softCoinCount;
-	ShowCoins(*softCoinCell, softCoinCount, data.softCoin() - uncollected, withAnimation);
+	ShowCoins(*softCoinCell, softCoinCount, data.userData().softCoin() - uncollected, withAnimation);
 }
 
 void Dashboard::UpdateHardCoin(bool withAnimation)
 {
 	const DataManager &data = *DataManager::Instance();
 	const int uncollected = data.dailyChallengeManager().uncollectedReward().hardCoinCount;
-	ShowCoins(*hardCoinCell, hardCoinCount, data.hardCoin() - uncollected, withAnimation);
+	ShowCoins(*hardCoinCell, hardCoinCount, data.userData().hardCoin() - uncollected, withAnimation);
 }
 
 void Dashboard::ShowCoins(DashboardCell &cell, int &shown, int count, bool withAnimation)
@@ -222,9 +222,9 @@ void Dashboard::ShowCoins(DashboardCell &cell, int &shown, int count, bool withA
 
 void Dashboard::CheckCollectedEnergy(float delay)
 {
-	const DataManager &data = *DataManager::Instance();
-	if(isCollectedEnergyAnimPlaying || data.energyItem()->count() > 0 || data.collectedEnergyCount() == 0 ||
-		data.userData().hasInfiniteEnergy())
+	UserData &user = DataManager::Instance()->userData();
+	if(isCollectedEnergyAnimPlaying || user.energyItem()->count() > 0 || user.collectedEnergyCount() == 0 ||
+		user.hasInfiniteEnergy())
 		return;
 	isCollectedEnergyAnimPlaying = true;
 	TweenTools::Invoke(

@@ -34,8 +34,8 @@ struct Progress {
 
 	static Progress Of(const DataManager &data)
 	{
-		return {data.hardCoin(), data.GetInGameItem("Bomb")->count(),
-			data.GetLastFinishedLevel(Level::mainLevelSetName, LevelMode::Casual), data.softCoin(),
+		return {data.userData().hardCoin(), data.GetInGameItem("Bomb")->count(),
+			data.userData().LastFinishedLevel(Level::mainLevelSetName, LevelMode::Casual), data.userData().softCoin(),
 			data.userData().playerId()};
 	}
 	void Advance(int step)
@@ -73,7 +73,7 @@ void Play(DataManager &data, int step)
 		break;
 	case 2:
 		data.LevelComplete(Level::mainLevelSetName, LevelMode::Casual,
-			data.GetLastFinishedLevel(Level::mainLevelSetName, LevelMode::Casual) + 1, 9000, 3, 100);
+			data.userData().LastFinishedLevel(Level::mainLevelSetName, LevelMode::Casual) + 1, 9000, 3, 100);
 		break;
 	default:
 		// The guest becomes a known player.

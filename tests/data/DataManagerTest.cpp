@@ -12,7 +12,7 @@ TEST(DataManager, NewPlayerFindsTheGameReady)
 	DataManager &data = *game.data;
 	EXPECT_GE(data.GetTotalLevelCount(mainLevelSetName), 30);
 	EXPECT_EQ(data.settingsVersion(), 78);
-	EXPECT_EQ(data.energyItem()->count(), 5);
+	EXPECT_EQ(data.userData().energyItem()->count(), 5);
 	EXPECT_TRUE(data.isSoundEnabled());
 	EXPECT_EQ(data.GetLevelData(mainLevelSetName, 0), nullptr);
 	EXPECT_EQ(data.currentPlayerId(), "guest");
@@ -23,7 +23,7 @@ TEST(DataManager, KeepsAWonLevelAndItsCoinsInOneSave)
 	GameFixture game;
 	game.data->LevelComplete(mainLevelSetName, LevelMode::Casual, 1, 9000, 3, 75);
 	game.Restart();
-	EXPECT_EQ(game.data->GetLastFinishedLevel(mainLevelSetName, LevelMode::Casual), 1);
+	EXPECT_EQ(game.User().LastFinishedLevel(mainLevelSetName, LevelMode::Casual), 1);
 	EXPECT_EQ(game.data->GetLevelStarCount(mainLevelSetName, LevelMode::Casual), 3);
-	EXPECT_EQ(game.data->softCoin(), 75);
+	EXPECT_EQ(game.User().softCoin(), 75);
 }

@@ -14,7 +14,7 @@ namespace {
 struct Economy : testing::Test {
 	GameFixture game;
 	DataManager &data = *game.data;
-	InGameItem &energy = *data.energyItem();
+	InGameItem &energy = *data.userData().energyItem();
 
 	void Ingest(const std::function<void(ServerData &)> &fill)
 	{
@@ -41,10 +41,10 @@ TEST_F(Economy, LivesComeBackOneByOne)
 	game.now += 900;
 	game.Start();
 	game.Pass(1);
-	EXPECT_EQ(game.data->energyItem()->count(), 4);
+	EXPECT_EQ(game.User().energyItem()->count(), 4);
 	game.Pass(9000);
-	EXPECT_EQ(game.data->energyItem()->count(), 5);
-	EXPECT_EQ(game.data->energyItem()->fillStartTime(), 0);
+	EXPECT_EQ(game.User().energyItem()->count(), 5);
+	EXPECT_EQ(game.User().energyItem()->fillStartTime(), 0);
 	game.Pass(1);
 	EXPECT_FALSE(game.timer->GetTimer("EnergyNew"));
 }
@@ -63,7 +63,7 @@ TEST_F(Economy, ALifeTakesItsTimeAllDayLong)
 			next = lives-- == FULL ? game.now + HALF_AN_HOUR : next;
 			game.data->GetLevelFailEnergyFromUser("Main", 1);
 		} else if(what == 2) { // the player looks at them
-			game.data->FillInGameItem(*game.data->energyItem());
+			game.data->FillInGameItem(*game.User().energyItem());
 			game.data->FillAllInGameItems();
 		} else if(what == 3) { // or stays away for a while
 			game.Stop();
@@ -73,7 +73,7 @@ TEST_F(Economy, ALifeTakesItsTimeAllDayLong)
 		game.Pass(Random::Range(1, 1000));
 		for(; lives < FULL && next <= game.now; next += HALF_AN_HOUR)
 			++lives;
-		ASSERT_EQ(game.data->energyItem()->count(), lives);
+		ASSERT_EQ(game.User().energyItem()->count(), lives);
 		const auto timer = game.timer->GetTimer("EnergyNew");
 		ASSERT_EQ(lives < FULL ? timer->endTime() : 0, lives < FULL ? next : 0);
 	}
@@ -91,7 +91,7 @@ TEST_F(Economy, ClockSetBackDoesNotStopTheRefill)
 	game.Start();
 	game.Pass(1);
 	game.Pass(1800);
-	EXPECT_EQ(game.data->energyItem()->count(), 5);
+	EXPECT_EQ(game.User().energyItem()->count(), 5);
 }
 
 TEST_F(Economy, ExtraSlotsWidenTheEnergy)
@@ -102,8 +102,8 @@ TEST_F(Economy, ExtraSlotsWidenTheEnergy)
 	game.Pass(3600);
 	EXPECT_EQ(energy.count(), 7);
 	game.Restart();
-	EXPECT_EQ(game.data->energyItem()->settings()->maxAmount, 7);
-	EXPECT_EQ(game.data->energyItem()->count(), 7);
+	EXPECT_EQ(game.User().energyItem()->settings()->maxAmount, 7);
+	EXPECT_EQ(game.User().energyItem()->count(), 7);
 	EXPECT_EQ(game.data->defaultEnergySlotCount(), 5);
 }
 
@@ -124,13 +124,13 @@ TEST_F(Economy, PurchasesAreFair)
 	EXPECT_FALSE(data.PurchaseInGameItem(bomb, false));
 	data.SetHardCoin(24, false);
 	EXPECT_TRUE(data.PurchaseInGameItem(bomb, false));
-	EXPECT_EQ(data.hardCoin(), 12);
+	EXPECT_EQ(data.userData().hardCoin(), 12);
 	EXPECT_EQ(bomb.count(), 7);
 	// Nobody pays for what he cannot hold.
 	data.ChangeInGameItemCount(bomb, 1000, false);
 	EXPECT_EQ(bomb.count(), 99);
 	EXPECT_FALSE(data.PurchaseInGameItem(bomb, false));
-	EXPECT_EQ(data.hardCoin(), 12);
+	EXPECT_EQ(data.userData().hardCoin(), 12);
 }
 
 TEST_F(Economy, CoinsStayWithinTheirNumbers)
@@ -141,9 +141,9 @@ TEST_F(Economy, CoinsStayWithinTheirNumbers)
 	data.SetSoftCoin(0, false);
 	EXPECT_EQ(changes, 0);
 	Ingest([](ServerData &server) { server.softCoins = int64_t(1) << 40; });
-	EXPECT_EQ(data.softCoin(), std::numeric_limits<int>::max());
+	EXPECT_EQ(data.userData().softCoin(), std::numeric_limits<int>::max());
 	data.AddSoftCoin(100, false);
-	EXPECT_EQ(data.softCoin(), std::numeric_limits<int>::max());
+	EXPECT_EQ(data.userData().softCoin(), std::numeric_limits<int>::max());
 }
 
 TEST_F(Economy, GiftsFillWhatIsMissing)
@@ -153,8 +153,8 @@ TEST_F(Economy, GiftsFillWhatIsMissing)
 	data.GetLevelFailEnergyFromUser("Main", 1);
 	EXPECT_EQ(data.UseCollectedEnergy(-1), 1);
 	game.Restart();
-	EXPECT_EQ(game.data->collectedEnergyCount(), 2);
-	EXPECT_EQ(game.data->energyItem()->count(), 5);
+	EXPECT_EQ(game.User().collectedEnergyCount(), 2);
+	EXPECT_EQ(game.User().energyItem()->count(), 5);
 }
 
 TEST_F(Economy, VideosCountForAWhile)

@@ -101,7 +101,7 @@ TEST_F(Damaged, SavedGame)
 				EXPECT_EQ(user.softCoin(), soft);
 				EXPECT_EQ(user.LastFinishedLevel("Casual"), finished);
 			}
-			user.SetLevelsProgress("Main", LevelMode::Casual, 2, 10, 1, false);
+			user.SetLastSeenLevelCount("Main", LevelMode::Casual, 2, false);
 			soft = user.softCoin();
 			finished = user.LastFinishedLevel("Casual");
 			user.Save();

@@ -131,7 +131,7 @@ TEST_F(GameData, SegmentsChooseTheSettings)
 	game.data->CheckAndUpdateGameData();
 	EXPECT_EQ(game.data->basicSettings()->levelCompleteReward, 40);
 	EXPECT_EQ(before->levelCompleteReward, 25);
-	EXPECT_EQ(game.data->energyItem()->settings()->maxAmount, 5);
+	EXPECT_EQ(game.User().energyItem()->settings()->maxAmount, 5);
 }
 
 TEST_F(GameData, OnlyNewerFilesFromSafePlacesAreFetched)
@@ -208,7 +208,7 @@ TEST(Prices, AreTheSameEverywhere)
 		game.data->SetHardCoin(100, false);
 		game.backEnd->BuyBoosterWithHardCoins(std::string(type.name), 1, 0, nullptr, nullptr);
 		game.Pass(.2);
-		EXPECT_EQ(100 - game.data->hardCoin(), item->settings()->cost.cost) << type.name;
+		EXPECT_EQ(100 - game.User().hardCoin(), item->settings()->cost.cost) << type.name;
 	}
 	for(const StoreCoinPack &pack : *game.data->coinPacks()) {
 		if(pack.coinType == CoinType::Hard)
@@ -217,7 +217,7 @@ TEST(Prices, AreTheSameEverywhere)
 		game.data->SetSoftCoin(0, false);
 		game.backEnd->BuySoftCoinsWithHardCoins(0, 0, pack.id, nullptr, nullptr);
 		game.Pass(.2);
-		EXPECT_EQ(1000 - game.data->hardCoin(), pack.cost) << pack.id;
-		EXPECT_EQ(game.data->softCoin(), pack.amount) << pack.id;
+		EXPECT_EQ(1000 - game.User().hardCoin(), pack.cost) << pack.id;
+		EXPECT_EQ(game.User().softCoin(), pack.amount) << pack.id;
 	}
 }

@@ -33,9 +33,9 @@ TEST_F(ProgressOfLevels, KeepsTheBetterResult)
 	// A level that he plays again keeps its own result.
 	Win(2, 3, 700);
 	game.Restart();
-	EXPECT_EQ(Data().GetUserLevelProgress(mainLevelSetName, Casual, 3), (LevelProgressData{2, 900}));
-	EXPECT_EQ(Data().GetUserLevelProgress(mainLevelSetName, Casual, 2), (LevelProgressData{3, 700}));
-	EXPECT_EQ(Data().GetUserLevelProgress(mainLevelSetName, Casual, 4), LevelProgressData());
+	EXPECT_EQ(Data().userData().LevelProgress(mainLevelSetName, Casual, 3), (LevelProgressData{2, 900}));
+	EXPECT_EQ(Data().userData().LevelProgress(mainLevelSetName, Casual, 2), (LevelProgressData{3, 700}));
+	EXPECT_EQ(Data().userData().LevelProgress(mainLevelSetName, Casual, 4), LevelProgressData());
 	EXPECT_EQ(Data().GetCurrentLevel(mainLevelSetName, Casual), 4);
 	EXPECT_EQ(Data().GetCurrentLevel(mainLevelSetName, Ninja), 1);
 }
@@ -44,7 +44,7 @@ TEST_F(ProgressOfLevels, StarsOpenRoadblocksAndTheNinjaMode)
 {
 	for(int level = 1; level <= 14; ++level)
 		Win(level, 3);
-	EXPECT_FALSE(Data().IsRoadblockUnlocked("R1", Casual));
+	EXPECT_FALSE(Data().userData().IsRoadblockUnlocked(Casual, "R1"));
 	EXPECT_FALSE(Data().IsLevelModeAvailable(mainLevelSetName, Ninja));
 	std::vector<std::string> opened;
 	const auto subscription =
@@ -58,26 +58,26 @@ TEST_F(ProgressOfLevels, StarsOpenRoadblocksAndTheNinjaMode)
 	game.User().SetLastUnlockedRoadblock(mainLevelSetName, Casual, "", true);
 	game.Restart();
 	EXPECT_EQ(game.User().LastUnlockedRoadblockId(mainLevelSetName, Casual), "");
-	EXPECT_TRUE(Data().IsPreBoosterUnlocked(BoosterType::ExtraSlash));
-	EXPECT_FALSE(Data().IsPreBoosterUnlocked(BoosterType::ExtraBamboo));
+	EXPECT_TRUE(Data().userData().IsPreBoosterUnlocked(BoosterType::ExtraSlash));
+	EXPECT_FALSE(Data().userData().IsPreBoosterUnlocked(BoosterType::ExtraBamboo));
 }
 
 TEST_F(ProgressOfLevels, ThreeFriendsOpenARoadblock)
 {
 	for(const char *friendId : {"a", "b", "a"})
 		Data().RoadblockPassReceivedFromFriend("N_R2", friendId);
-	EXPECT_FALSE(Data().IsRoadblockUnlocked("R2", Ninja));
+	EXPECT_FALSE(Data().userData().IsRoadblockUnlocked(Ninja, "R2"));
 	game.Restart();
 	Data().RoadblockPassReceivedFromFriend("N_R2", "c");
-	EXPECT_TRUE(Data().IsRoadblockUnlocked("R2", Ninja));
-	EXPECT_THAT(Data().GetRoadblockFriendPasses("R2", Ninja), ElementsAre("a", "b", "c"));
+	EXPECT_TRUE(Data().userData().IsRoadblockUnlocked(Ninja, "R2"));
+	EXPECT_THAT(Data().userData().GetRoadblockFriendPasses(Ninja, "R2"), ElementsAre("a", "b", "c"));
 }
 
 TEST_F(ProgressOfLevels, FailsCountForTheLevelThatIsStuck)
 {
 	for(int i = 0; i < 3; ++i)
 		Data().LevelFail(mainLevelSetName, Casual, 7);
-	Data().SaveUserData();
+	Data().userData().Save();
 	game.Restart();
 	EXPECT_EQ(game.User().FailCountBeforeFinishLevel(mainLevelSetName, Casual, 7), 3);
 	Data().LevelFail(mainLevelSetName, Casual, 8);
@@ -88,12 +88,12 @@ TEST_F(ProgressOfLevels, FailsCountForTheLevelThatIsStuck)
 
 TEST_F(ProgressOfLevels, NewBonusesAreTaughtAgain)
 {
-	Data().TutorialCompleted("BonusTouch", true);
+	Data().userData().TutorialCompleted("BonusTouch", true);
 	const BonusType bonuses[] = {BonusType::Ice, BonusType::Bomb, BonusType::Shield};
 	for(size_t i = 0; i < std::size(bonuses); ++i) {
-		Data().TutorialCompleted("BonusTouch", true);
+		Data().userData().TutorialCompleted("BonusTouch", true);
 		Data().BonusUnlocked(bonuses[i], true);
-		EXPECT_EQ(Data().IsTutorialCompleted("BonusTouch"), i >= 2);
+		EXPECT_EQ(Data().userData().IsTutorialCompleted("BonusTouch"), i >= 2);
 	}
 }
 

@@ -85,7 +85,7 @@ TEST(Restart, ThePlayerFindsEverythingAsHeLeftIt)
 		data().SetHardCoin(price, false);
 		request();
 		game.Pass(1);
-		EXPECT_EQ(data().hardCoin(), 0);
+		EXPECT_EQ(user().hardCoin(), 0);
 	};
 	const auto refused = [](const BEResponse &) { ADD_FAILURE() << "the player can pay"; };
 	const std::string gift = "gift_Casual_15";
@@ -110,17 +110,17 @@ TEST(Restart, ThePlayerFindsEverythingAsHeLeftIt)
 			}},
 		{"see the new level", [&] { data().ClearCurrentLevelJustUnlockFlag(mainLevelSetName, Casual); }},
 		{"see the gate open", [&] { user().SetLastUnlockedRoadblock(mainLevelSetName, Casual, "", true); }},
-		{"see a chest", [&] { data().SetLastUnlockedChest(mainLevelSetName, Casual, 10, true); }},
+		{"see a chest", [&] { user().SetLastUnlockedChest(mainLevelSetName, Casual, 10, true); }},
 		{"see all levels", [&] { user().SetLastSeenLevelCount(mainLevelSetName, Ninja, 40, true); }},
-		{"change the mode", [&] { data().SetCurrentLevelMode(Ninja); }},
+		{"change the mode", [&] { user().SetCurrentLevelMode(Ninja); }},
 		{"reach a bonus", [&] { data().BonusUnlocked(BonusType::Ice, true); }},
 		{"reach a booster", [&] { data().BoosterUnlocked(BoosterType::Shield, true); }},
 		{"use a bonus",
 			[&] {
-				data().BonusUsed(BonusType::Ice);
-				data().SetStatisticsData(true);
+				user().BonusUsed(BonusType::Ice);
+				user().SetStatisticsData(true);
 			}},
-		{"learn", [&] { data().TutorialCompleted(data().tutorialsData()->back().name(), true); }},
+		{"learn", [&] { user().TutorialCompleted(data().tutorialsData()->back().name(), true); }},
 		{"open a chest", [&] { gifts().CollectReward(*gifts().GetLevelReward("chest_Casual_10"), "MapChest"); }},
 		{"see a gift", [&] { gifts().AddTimedRewardStatus(gift, TimedRewardStatus::NotSetted, 0, true); }},
 		{"start a gift", [&] { gifts().ChangeTimedRewardStatus(gift, TimedRewardStatus::Running, game.now, true); }},
@@ -132,8 +132,8 @@ TEST(Restart, ThePlayerFindsEverythingAsHeLeftIt)
 		{"buy a ninja's gate",
 			[&] {
 				buy(9, [&] { game.backEnd->BuyRoadBlockPassWithHardCoins("N_R1", 9, nullptr, refused); });
-				EXPECT_TRUE(data().IsRoadblockUnlocked("R1", Ninja));
-				EXPECT_FALSE(data().IsRoadblockUnlocked("R2", Casual));
+				EXPECT_TRUE(user().IsRoadblockUnlocked(Ninja, "R1"));
+				EXPECT_FALSE(user().IsRoadblockUnlocked(Casual, "R2"));
 			}},
 		{"buy a save-me", [&] { buy(9, [&] { game.backEnd->BuySaveMeWithHardCoins(9, nullptr, refused); }); }},
 		{"buy swords", [&] { buy(9, [&] { game.backEnd->BuySaveMeSwordWithHardCoins(9, nullptr, refused); }); }},

@@ -58,7 +58,7 @@ TEST(SavedGame, CanBeReadAndWrittenByOthers)
 	EXPECT_THAT(before, HasSubstr("<SoftCoin>4711</SoftCoin>"));
 	ASSERT_EQ(std::system(("sed s/4711/1234/ '" + text + "' | " + script + "encipher" + files).c_str()), 0);
 	game.Start();
-	EXPECT_EQ(game.data->softCoin(), 1234);
+	EXPECT_EQ(game.User().softCoin(), 1234);
 }
 
 // Whatever happens to the file, the game goes on from the save before, and nothing is destroyed.
@@ -81,8 +81,8 @@ TEST(SavedGame, DamagedFileGivesWayToThePreviousOne)
 		game.Stop();
 		ASSERT_TRUE(AtomicFile::Replace(game.folder / "UserData_guest", c.content));
 		game.Start();
-		EXPECT_EQ(game.data->softCoin(), coins);
-		EXPECT_EQ(game.data->hardCoin(), 99);
+		EXPECT_EQ(game.User().softCoin(), coins);
+		EXPECT_EQ(game.User().hardCoin(), 99);
 		EXPECT_EQ(Files::Read(game.folder / (std::string("UserData_guest") + c.keptAs)).content, c.content);
 		game.Stop();
 	}
@@ -91,7 +91,7 @@ TEST(SavedGame, DamagedFileGivesWayToThePreviousOne)
 	for(const char *name : {"UserData_guest", "UserData_guest.previous"})
 		ASSERT_TRUE(AtomicFile::Replace(game.folder / name, "nothing"));
 	game.Start();
-	EXPECT_EQ(game.data->softCoin(), 0);
+	EXPECT_EQ(game.User().softCoin(), 0);
 }
 
 // As when the program was killed while it set a damaged file aside.
@@ -106,7 +106,7 @@ TEST(SavedGame, MissingFileGivesWayToThePreviousOne)
 			fs::remove(game.folder / name);
 		Preferences::Reload();
 		game.Start();
-		EXPECT_EQ(game.data->softCoin(), coins - 1);
+		EXPECT_EQ(game.User().softCoin(), coins - 1);
 		EXPECT_GT(game.data->gameLaunchCount(), 1);
 		game.data->SetSoftCoin(coins, true);
 	}
@@ -151,12 +151,12 @@ TEST(SavedGame, PlayersComeAndGo)
 		EXPECT_EQ(game.data->currentPlayerId(), id);
 	};
 	switchTo("A");
-	EXPECT_EQ(game.data->softCoin(), 0);
+	EXPECT_EQ(game.User().softCoin(), 0);
 	game.data->SetSoftCoin(20, true);
 	switchTo("guest");
-	EXPECT_EQ(game.data->softCoin(), 10);
+	EXPECT_EQ(game.User().softCoin(), 10);
 	switchTo("A");
-	EXPECT_EQ(game.data->softCoin(), 20);
+	EXPECT_EQ(game.User().softCoin(), 20);
 }
 
 // A program may hold what later versions write, and what nobody should have written.
@@ -170,11 +170,11 @@ TEST(SavedGame, OpensWhateverItHolds)
 				   "<LevelsStatus><CurrentLevelMode>9</CurrentLevelMode><LastFinishedLevels><Casual>x</Casual>"
 				   "<Ninja>4</Ninja></LastFinishedLevels></LevelsStatus><Future a='1'><b/></Future></UserData>");
 	game.Start();
-	EXPECT_EQ(game.data->hardCoin(), 7);
-	EXPECT_EQ(game.data->softCoin(), 0);
+	EXPECT_EQ(game.User().hardCoin(), 7);
+	EXPECT_EQ(game.User().softCoin(), 0);
 	EXPECT_EQ(game.data->GetInGameItem("Bomb")->count(), 0);
-	EXPECT_EQ(game.data->currentLevelMode(), LevelMode::Casual);
-	EXPECT_EQ(game.data->GetLastFinishedLevel("Main", LevelMode::Ninja), 4);
+	EXPECT_EQ(game.User().currentLevelMode(), LevelMode::Casual);
+	EXPECT_EQ(game.User().LastFinishedLevel("Main", LevelMode::Ninja), 4);
 	game.data->SetSoftCoin(5, true);
 	game.Stop();
 	EXPECT_THAT(GuestFile(), HasSubstr("<Future a=\"1\"><b/></Future>"));
@@ -191,10 +191,10 @@ TEST(SavedGame, RefusesNamesThatWouldBreakIt)
 	EXPECT_FALSE(game.User().CollectReward(bad, true, true));
 	EXPECT_FALSE(game.User().TutorialCompleted("1st", true));
 	EXPECT_FALSE(game.User().LevelSetUnlocked(bad, LevelMode::Casual, true));
-	EXPECT_FALSE(game.User().RoadblockUnlocked(LevelMode::Casual, "", true));
+	EXPECT_FALSE(game.data->RoadblockUnlocked(LevelMode::Casual, "", "PASS", true));
 	game.data->SetSoftCoin(3, true);
 	game.Restart();
-	EXPECT_EQ(game.data->softCoin(), 3);
+	EXPECT_EQ(game.User().softCoin(), 3);
 }
 
 TEST(SavedGame, OldGamesAreBroughtUpToDate)
@@ -208,12 +208,12 @@ TEST(SavedGame, OldGamesAreBroughtUpToDate)
 				   "<score>1</score></Level></Casual></LevelsProgress></UserData>");
 	for(int start = 0; start < 2; ++start) {
 		game.Start();
-		EXPECT_EQ(game.data->GetLastFinishedLevel("Main", LevelMode::Casual), 12);
-		EXPECT_EQ(game.data->GetLastFinishedLevel("Main", LevelMode::Ninja), 3);
-		EXPECT_TRUE(game.data->IsCurrentLevelJustUnlocked("Main", LevelMode::Ninja));
+		EXPECT_EQ(game.User().LastFinishedLevel("Main", LevelMode::Casual), 12);
+		EXPECT_EQ(game.User().LastFinishedLevel("Main", LevelMode::Ninja), 3);
+		EXPECT_TRUE(game.User().IsCurrentLevelJustUnlocked("Main", LevelMode::Ninja));
 		EXPECT_TRUE(game.User().IsLevelSetUnlocked("Main", LevelMode::Ninja));
 		// The stars have long paid for the first roadblock.
-		EXPECT_TRUE(game.data->IsRoadblockUnlocked("R1", LevelMode::Casual));
+		EXPECT_TRUE(game.User().IsRoadblockUnlocked(LevelMode::Casual, "R1"));
 		EXPECT_EQ(game.User().lastPlayedGameVersion(), "1.8.0");
 		game.Stop();
 	}
@@ -233,7 +233,7 @@ TEST(SavedGame, GuestBecomesAKnownPlayer)
 	}
 	game.Restart();
 	EXPECT_EQ(game.data->currentPlayerId(), "A");
-	EXPECT_EQ(game.data->softCoin(), 10);
+	EXPECT_EQ(game.User().softCoin(), 10);
 	EXPECT_EQ(game.User().levelData().GetLevelStats("Main", LevelMode::Casual, 3).playCount, 8);
 	EXPECT_FALSE(FileUtils::IsFileExists("UserData_guest")) << "a deleted file came back";
 	EXPECT_EQ(Files::Read(game.folder / "UserData_A_Replaced").content, "of old");
@@ -242,7 +242,7 @@ TEST(SavedGame, GuestBecomesAKnownPlayer)
 	server.playerId = "B";
 	server.hardCoins = 99;
 	game.User().IngestServerData(server);
-	EXPECT_EQ(game.data->hardCoin(), 0);
+	EXPECT_EQ(game.User().hardCoin(), 0);
 }
 
 TEST(SavedGame, GuestStaysWhenHisNewIdCannotBeNoted)
@@ -260,7 +260,7 @@ TEST(SavedGame, GuestStaysWhenHisNewIdCannotBeNoted)
 	Preferences::Reload();
 	game.Start();
 	EXPECT_EQ(game.data->currentPlayerId(), "guest");
-	EXPECT_EQ(game.data->softCoin(), 10);
+	EXPECT_EQ(game.User().softCoin(), 10);
 }
 
 // A disk that has no more room: a file cannot grow beyond the limit.
@@ -282,11 +282,11 @@ TEST(SavedGame, FullDiskLeavesTheOldFile)
 	EXPECT_EQ(results.failed, 1);
 	EXPECT_THAT(GuestFile(), HasSubstr("<SoftCoin>10</SoftCoin>"));
 
-	game.data->SaveAgainIfFailed();
+	game.data->userData().SaveAgainIfFailed();
 	GameFixture::FlushFiles();
 	EXPECT_EQ(results.saved, 1);
 	game.Restart();
-	EXPECT_EQ(game.data->softCoin(), 11);
+	EXPECT_EQ(game.User().softCoin(), 11);
 	EXPECT_EQ(*game.User().gsAnalyticsData().GetString("a"), "b");
 }
 
@@ -308,7 +308,7 @@ TEST(SavedGame, ReadOnlyFolderLeavesTheOldFile)
 	chmod(folder.c_str(), 0700);
 	umount(folder.c_str());
 	EXPECT_THAT(GuestFile(), HasSubstr("<SoftCoin>10</SoftCoin>"));
-	game.data->SaveUserData();
+	game.User().Save();
 	GameFixture::FlushFiles();
 	EXPECT_EQ(results.saved, 1);
 	EXPECT_THAT(GuestFile(), HasSubstr("<SoftCoin>11</SoftCoin>"));

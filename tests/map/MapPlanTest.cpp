@@ -14,7 +14,7 @@ struct Plans : testing::Test {
 
 	void Finish(int level, int stars)
 	{
-		for(int next = game.data->GetLastFinishedLevel(mainLevelSetName, LevelMode::Casual) + 1; next <= level; ++next)
+		for(int next = game.User().LastFinishedLevel(mainLevelSetName, LevelMode::Casual) + 1; next <= level; ++next)
 			game.data->LevelComplete(mainLevelSetName, LevelMode::Casual, next, 1000, stars, 0);
 	}
 	MapPlan Make(int levelToShow, bool allowPopup = true)
@@ -65,7 +65,7 @@ TEST_F(Plans, ChestsAndGiftsComeOnce)
 	Finish(10, 3);
 	EXPECT_EQ(Make(0).openedChest, 10);
 	EXPECT_FALSE(Make(0).endsWithPopup) << "the chest's reward is enough";
-	game.data->SetLastUnlockedChest(mainLevelSetName, LevelMode::Casual, 10, true);
+	game.User().SetLastUnlockedChest(mainLevelSetName, LevelMode::Casual, 10, true);
 	EXPECT_EQ(Make(0).openedChest, 0);
 
 	Finish(11, 3);

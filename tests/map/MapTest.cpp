@@ -56,13 +56,13 @@ TEST_F(MapTest, ARewardThatWasCutShortStillWaits)
 	ComeFrom(10, 3);
 	Do("until popup Collect Reward");
 	Restart();
-	EXPECT_EQ(Data().softCoin(), 0);
+	EXPECT_EQ(Data().userData().softCoin(), 0);
 	Do("until scene Menu\nwait 1\npress Play\nwait 2\npress Chest - Level 10\nuntil popup Collect Reward\nwait 0.5\n"
 	   "press Collect\nwait 3");
-	EXPECT_EQ(Data().softCoin(), 150);
+	EXPECT_EQ(Data().userData().softCoin(), 150);
 	Do("press Chest - Level 10\nwait 1");
 	EXPECT_EQ(Land().isMapReady(), true);
-	EXPECT_EQ(Data().softCoin(), 150);
+	EXPECT_EQ(Data().userData().softCoin(), 150);
 }
 
 TEST_F(MapTest, ABoughtGateOpensTheLevelBehindIt)
@@ -74,8 +74,8 @@ TEST_F(MapTest, ABoughtGateOpensTheLevelBehindIt)
 	const auto subscription = EventManager::OnNewLevelUnlocked.Subscribe(
 		[&](const std::string &, LevelMode, int level) { newLevel = level; });
 	Do("wait 8");
-	EXPECT_EQ(Data().hardCoin(), 0);
-	EXPECT_TRUE(Data().IsRoadblockUnlocked("R1", LevelMode::Casual));
+	EXPECT_EQ(Data().userData().hardCoin(), 0);
+	EXPECT_TRUE(Data().userData().IsRoadblockUnlocked(LevelMode::Casual, "R1"));
 	EXPECT_EQ(newLevel, 26);
 	ASSERT_TRUE(Land().FindMapPoint(26));
 	EXPECT_TRUE(Land().FindMapPoint(26)->data().isCurrent);
@@ -192,12 +192,12 @@ TEST_F(MapTest, AWonChallengeIsPaidBeforeItIsShown)
 	DailyChallengeManager &challenge = Data().dailyChallengeManager();
 	ASSERT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Active);
 	challenge.SetCurrentPart(2, LevelMode::Casual);
-	const int before = Data().softCoin() + Data().hardCoin();
+	const int before = Data().userData().softCoin() + Data().userData().hardCoin();
 	challenge.CurrentPartCompleted(LevelMode::Casual);
-	const int paid = Data().softCoin() + Data().hardCoin();
+	const int paid = Data().userData().softCoin() + Data().userData().hardCoin();
 	EXPECT_GT(paid, before);
 	Do("press Play\nuntil popup Daily Challenge\nwait 4\npress OK\nwait 4\npress OK\nwait 1");
-	EXPECT_EQ(Data().softCoin() + Data().hardCoin(), paid);
+	EXPECT_EQ(Data().userData().softCoin() + Data().userData().hardCoin(), paid);
 	EXPECT_FALSE(Exists("Popup - Daily Challenge"));
 	EXPECT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Completed);
 }

@@ -189,5 +189,5 @@ TEST_F(LevelNP, AWonLevelStaysWon)
 	EXPECT_EQ(UserDataNP::GetCurrentStreak(), 1);
 	Do("until popup Level Complete\nwait 1\npress Next\nuntil scene MapNP\nwait 4");
 	EXPECT_EQ(UserDataNP::GetNumTrophies(), 1);
-	EXPECT_EQ(DataManager::Instance()->GetLastFinishedLevel("Main", LevelMode::Ninja), 0);
+	EXPECT_EQ(DataManager::Instance()->userData().LastFinishedLevel("Main", LevelMode::Ninja), 0);
 }

@@ -19,7 +19,7 @@ struct Purchases : testing::Test {
 
 	auto Note(const char *text)
 	{
-		return [this, text](const BEResponse &) { log.push_back(text + std::to_string(game.data->hardCoin())); };
+		return [this, text](const BEResponse &) { log.push_back(text + std::to_string(game.User().hardCoin())); };
 	}
 	bool BuyBombs(int count, int cost)
 	{
@@ -40,7 +40,7 @@ TEST_F(Purchases, OneAtATimeWithTheScreenLocked)
 	EXPECT_TRUE(BuyBombs(5, 12));
 	EXPECT_FALSE(BuyBombs(5, 12));
 	game.Pass(.1);
-	EXPECT_EQ(game.data->hardCoin(), 30);
+	EXPECT_EQ(game.User().hardCoin(), 30);
 	// What the player wins meanwhile is not lost.
 	game.data->AddHardCoin(100, false);
 	game.Pass(.1);
@@ -60,7 +60,7 @@ TEST_F(Purchases, CostAndAmount)
 		const int before = Bombs();
 		BuyBombs(c.count, c.cost);
 		game.Pass(.2);
-		EXPECT_EQ(game.data->hardCoin(), c.coinsLeft);
+		EXPECT_EQ(game.User().hardCoin(), c.coinsLeft);
 		EXPECT_EQ(Bombs(), before + c.gained);
 	}
 }
@@ -80,8 +80,8 @@ TEST_F(Purchases, SoftCoinsAndEndlessEnergy)
 	game.data->SetHardCoin(100, false);
 	game.backEnd->BuySoftCoinsWithHardCoins(0, 500, "Pack2", nullptr, nullptr);
 	game.Pass(.2);
-	EXPECT_EQ(game.data->hardCoin(), 72);
-	EXPECT_EQ(game.data->softCoin(), 3000);
+	EXPECT_EQ(game.User().hardCoin(), 72);
+	EXPECT_EQ(game.User().softCoin(), 3000);
 
 	game.backEnd->BuyEnergyRefillWithHardCoins(9, nullptr, nullptr);
 	game.Pass(.2);

@@ -48,7 +48,7 @@ TEST_F(Notifications, WhatIsWorthAMessage)
 {
 	EXPECT_THAT(Times(), IsEmpty());
 
-	InGameItem &energy = *game.data->energyItem();
+	InGameItem &energy = *game.User().energyItem();
 	const int64_t refill = energy.settings()->timeCost.amount;
 	game.data->ChangeInGameItemCount(energy, 3, false);
 	game.now += 60;

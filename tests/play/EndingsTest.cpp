@@ -123,16 +123,16 @@ TEST_F(EndingsTest, EachStarIsPaidOnce)
 		if(stars > 0)
 			Data().LevelComplete("Main", LevelMode::Casual, 1, 1, stars, 0);
 		Open(1);
-		const int paid = Data().GetUserLevelProgress("Main", LevelMode::Casual, 1).stars;
+		const int paid = Data().userData().LevelProgress("Main", LevelMode::Casual, 1).stars;
 		WinStage();
 		ASSERT_EQ(Level().status(), GameStatus::LevelCompleted);
 		coins += std::max(Level().Result().stars - paid, 0) * price;
 		EXPECT_GT(coins, 0);
-		EXPECT_EQ(Data().softCoin(), coins);
+		EXPECT_EQ(Data().userData().softCoin(), coins);
 	}
 
 	// A damaged saved game owes the player nothing.
-	const_cast<LevelProgressData &>(Data().GetUserLevelsProgress("Main", LevelMode::Casual)[0]).stars =
+	const_cast<LevelProgressData &>(Data().userData().LevelProgress("Main", LevelMode::Casual)[0]).stars =
 		std::numeric_limits<int>::min();
 	Open(1);
 	WinStage();
@@ -146,7 +146,7 @@ TEST_F(EndingsTest, BoughtSwordsAreUsedUp)
 	Open(4);
 	BreakAllSwords();
 	Do("press Purchase\nwait 2\nuntil playing");
-	EXPECT_EQ(Data().hardCoin(), 0);
+	EXPECT_EQ(Data().userData().hardCoin(), 0);
 	EXPECT_EQ(Level().swordCount(), Booster::Settings().extraSwordCount);
 	BreakAllSwords();
 	Do("press Purchase\nuntil popup Store");

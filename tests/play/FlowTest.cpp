@@ -197,7 +197,7 @@ TEST_F(FlowTest, WhoeverIsSavedAfterTheWinningCutHasWon)
 
 TEST_F(FlowTest, NothingUrgesThePlayerWhileHelpIsOnItsWay)
 {
-	DataManager::Instance()->ResetTutorial("BonusTouch", false);
+	DataManager::Instance()->userData().ResetTutorial("BonusTouch", false);
 	Open(4);
 	LoseSwords(1);
 	Do("until playing\nbonus Bomb\nwait 0.4");

@@ -139,7 +139,7 @@ TEST_F(RootTest, TheSavedGameKnowsWhatTheSocialNetworkSaysOfThePlayer)
 	ReachMenu();
 	SocialManager::Instance().SetBasicFBData({"", "female", {}, {}});
 	SocialManager::Instance().SetBasicFBData({});
-	EXPECT_EQ(services->dataManager.playerGender(), "female");
+	EXPECT_EQ(services->dataManager.userData().playerGender(), "female");
 }
 
 TEST_F(RootTest, TheHomeScreenFollowsThePointer)
@@ -255,12 +255,12 @@ TEST_F(RootTest, AFullDiskIsToldInNinjaPlus)
 		Seconds(1.);
 		ASSERT_EQ(Popups().size(), 1u);
 		// There is still no room.
-		services->dataManager.SaveUserData();
+		services->dataManager.userData().Save();
 		FileWriter::Finish();
 		Seconds(1.);
 		EXPECT_EQ(Popups().size(), 1u);
 	}
-	services->dataManager.SaveUserData();
+	services->dataManager.userData().Save();
 	FileWriter::Finish();
 	Seconds(2.);
 	EXPECT_THAT(Popups(), IsEmpty());
@@ -287,7 +287,7 @@ TEST_F(RootTest, WhatTheDiskRefusedIsSavedAtTheEnd)
 		services = StartGame();
 	};
 	restart();
-	EXPECT_EQ(services->dataManager.softCoin(), 4711);
+	EXPECT_EQ(services->dataManager.userData().softCoin(), 4711);
 	Application::SetPaused(true);
 	services->dataManager.SetSoundEnabled(false);
 	restart();

@@ -84,7 +84,7 @@ protected:
 				names.push_back(popup->Owner().Name().substr(std::string("Popup - ").size()));
 		return names;
 	}
-	int Lives() { return game.data->energyItem()->count(); }
+	int Lives() { return game.User().energyItem()->count(); }
 
 	GameFixture game;
 	PopupController &controller = Object::Create("popups").Add<PopupController>();

@@ -77,7 +77,7 @@ TEST_F(PopupTest, UnknownNamesAreReported)
 // The level has stored its result already, so leaving at any moment neither adds nor loses anything.
 TEST_F(PopupTest, AWonLevelIsLeftOnceAndWithItsCoins)
 {
-	const int coins = game.data->softCoin();
+	const int coins = game.User().softCoin();
 	for(const float seconds : {0.f, .3f, 1.f, 5.f}) {
 		SCOPED_TRACE(seconds);
 		level.done.clear();
@@ -87,7 +87,7 @@ TEST_F(PopupTest, AWonLevelIsLeftOnceAndWithItsCoins)
 		Press(popup, "Restart");
 		Seconds(.6f);
 		EXPECT_THAT(level.done, ElementsAre("map at 4"));
-		EXPECT_EQ(game.data->softCoin(), coins);
+		EXPECT_EQ(game.User().softCoin(), coins);
 		popup.Close(true, false);
 	}
 }
@@ -115,7 +115,7 @@ TEST_F(PopupTest, ALostLevelCostsOneLife)
 
 TEST_F(PopupTest, TheLastLifeIsLostBeforeTheNextTry)
 {
-	game.data->ChangeInGameItemCount(*game.data->energyItem(), 1, false);
+	game.data->ChangeInGameItemCount(*game.User().energyItem(), 1, false);
 	Press(Shown(PopupManager::CreateLevelFailedPopup(level)), "Restart");
 	Seconds(.6f);
 	EXPECT_THAT(Names(), ElementsAre("Level Failed", "Energy Buy"));
@@ -125,7 +125,7 @@ TEST_F(PopupTest, TheLastLifeIsLostBeforeTheNextTry)
 
 TEST_F(PopupTest, WithoutLivesARefillIsOffered)
 {
-	game.data->ChangeInGameItemCount(*game.data->energyItem(), 0, false);
+	game.data->ChangeInGameItemCount(*game.User().energyItem(), 0, false);
 	Popup &start = Shown(PopupManager::CreateLevelStartPopup("Main", LevelMode::Casual, 3, true));
 	Press(start, "Play");
 	Seconds(.6f);

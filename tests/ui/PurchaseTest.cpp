@@ -25,7 +25,7 @@ protected:
 				const std::string &, const auto &, AdManager::Service::Closed end) { finishVideo = std::move(end); }});
 	}
 	void Have(int hardCoins) { game.data->SetHardCoin(hardCoins, false); }
-	int Coins() { return game.data->hardCoin(); }
+	int Coins() { return game.User().hardCoin(); }
 	int CountOf(const char *key) { return game.data->GetInGameItem(key)->count(); }
 	Popup &OfferBombs() { return Shown(PopupManager::CreateBoosterBuyPopup(BoosterType::Bomb, false, false)); }
 
@@ -52,7 +52,7 @@ TEST_F(PurchaseTest, ManyTapsBuyOnce)
 TEST_F(PurchaseTest, LivesArriveWithoutTheirPopup)
 {
 	Have(9);
-	game.data->ChangeInGameItemCount(*game.data->energyItem(), 0, false);
+	game.data->ChangeInGameItemCount(*game.User().energyItem(), 0, false);
 	Popup &offer = Shown(PopupManager::CreateOutOfEnergyPopup(1, "Test"));
 	Press(offer, "EnergyPurchase");
 	offer.Destroy();
@@ -91,8 +91,8 @@ TEST_F(PurchaseTest, AGateOpensInItsOwnMode)
 		Press(Shown(PopupManager::CreateRoadblock("R1", "Main", mode)), "Purchase");
 		Seconds(2.f);
 		EXPECT_EQ(Coins(), 0);
-		EXPECT_TRUE(game.data->IsRoadblockUnlocked("R1", mode));
-		EXPECT_EQ(game.data->IsRoadblockUnlocked("R1", LevelMode::Casual), mode == LevelMode::Casual);
+		EXPECT_TRUE(game.User().IsRoadblockUnlocked(mode, "R1"));
+		EXPECT_EQ(game.User().IsRoadblockUnlocked(LevelMode::Casual, "R1"), mode == LevelMode::Casual);
 	}
 }
 
@@ -100,7 +100,7 @@ TEST_F(PurchaseTest, AGateOpensInItsOwnMode)
 TEST_F(PurchaseTest, APaidRefillIsNotLost)
 {
 	Have(0);
-	game.data->ChangeInGameItemCount(*game.data->energyItem(), 0, false);
+	game.data->ChangeInGameItemCount(*game.User().energyItem(), 0, false);
 	game.User().SetVGood("EnergyRefill", 1, true);
 	Shown(PopupManager::CreateOutOfEnergyPopup(1, "Test"));
 	PressTop("EnergyPurchase");
@@ -113,7 +113,7 @@ TEST_F(PurchaseTest, WhoeverWaitsForLivesGoesOnWithThem)
 {
 	const auto offer = [this](Popup *popup) {
 		Have(9);
-		game.data->ChangeInGameItemCount(*game.data->energyItem(), 0, false);
+		game.data->ChangeInGameItemCount(*game.User().energyItem(), 0, false);
 		Shown(popup);
 	};
 	offer(PopupManager::CreateOutOfEnergyPopup(1, level, "Test"));
@@ -234,7 +234,7 @@ TEST_F(PurchaseTest, AnOfferIsSoldOnceWithAllItHolds)
 	EXPECT_EQ(CountOf("Bomb"), bombs + 3);
 	EXPECT_EQ(game.User().GetVGoodCount("NoAds"), 1);
 	EXPECT_EQ(game.User().GetSpecialOfferStatus("StarterPack")->status, SpecialOfferStatus::Bought);
-	EXPECT_TRUE(game.data->userDidSpendMoney());
+	EXPECT_TRUE(game.User().didSpendMoney());
 }
 
 TEST_F(PurchaseTest, HelpIsTakenOrDeclinedOnce)
@@ -294,7 +294,7 @@ TEST_F(PurchaseTest, HelpBeforeALevelCostsSoftCoins)
 	game.data->ChangeInGameItemCount(shield, 0, false);
 	Press(Shown(PopupManager::CreateBoosterBuyPopup(BoosterType::Shield, true, true)), "Purchase");
 	Seconds(.5f);
-	EXPECT_EQ(game.data->softCoin(), 10);
+	EXPECT_EQ(game.User().softCoin(), 10);
 	EXPECT_EQ(shield.count(), price.itemCount);
 	EXPECT_EQ(Coins(), 30);
 }
@@ -311,7 +311,7 @@ TEST_F(PurchaseTest, ABossIsMetWithASharperSword)
 	Press(offer(), "BoosterPurchase2");
 	Seconds(1.f);
 	EXPECT_THAT(level.done, ElementsAre("sword 2", "refresh"));
-	EXPECT_EQ(game.data->softCoin(), 100);
+	EXPECT_EQ(game.User().softCoin(), 100);
 
 	// Without enough coins, the store opens; who leaves it can still refuse.
 	Press(offer(), "BoosterPurchase1");
@@ -320,14 +320,14 @@ TEST_F(PurchaseTest, ABossIsMetWithASharperSword)
 	PressTop("Cancel");
 	Seconds(1.f);
 	EXPECT_THAT(level.done, ElementsAre("no sword", "refresh"));
-	EXPECT_EQ(game.data->softCoin(), 100);
+	EXPECT_EQ(game.User().softCoin(), 100);
 }
 
 TEST_F(PurchaseTest, AVideoGivesALifeOnlyWhenSeenToItsEnd)
 {
 	const SessionManager sessions(*game.data);
 	OpenVideos();
-	game.data->ChangeInGameItemCount(*game.data->energyItem(), 1, false);
+	game.data->ChangeInGameItemCount(*game.User().energyItem(), 1, false);
 	Shown(PopupManager::CreateEnergyBuyBigPopup("Test"));
 	for(const auto status : {AdManager::RewardedVideoStatus::Skipped, AdManager::RewardedVideoStatus::Finished}) {
 		PressTop("Watch");

@@ -145,7 +145,7 @@ void FillTheWorld()
 	const int64_t day = 86400;
 	const int64_t end = Utils::GetGMTInSeconds() + day;
 	data.userData().AddSpecialOfferStatus({"StarterPack", 1, day, end, SpecialOfferStatus::Running, false}, false);
-	data.ChangeInGameItemCount(*data.energyItem(), 2, false);
+	data.ChangeInGameItemCount(*data.userData().energyItem(), 2, false);
 	std::vector<FriendProfile> friends;
 	std::vector<VWMessages::Message> messages;
 	constexpr auto types = EnumValues<VWMessages::MessageType>;

@@ -33,8 +33,8 @@ void BossSmoke::ReadSettings(const NamedValues &values)
 	coreAction.smokeDuration = values.Get("smokeDur", coreAction.smokeDuration);
 	coreAction.smokeScale = values.Get("smokeScale", coreAction.smokeScale);
 	dragonBreathBreakTime = values.Get("dragonBreathBreak", 0.f);
-	const DataManager &data = *DataManager::Instance();
-	isTutorialModeEnabled = !data.IsTutorialCompleted(TUTORIAL) && data.IsBoosterUnlocked(BoosterType::DragonBreath);
+	const UserData &user = DataManager::Instance()->userData();
+	isTutorialModeEnabled = !user.IsTutorialCompleted(TUTORIAL) && user.IsBoosterUnlocked(BoosterType::DragonBreath);
 }
 
 float BossSmoke::GetActionTime() const

@@ -275,7 +275,7 @@ void DailyChallengeManager::DailyChallengeCompleted(LevelMode levelMode)
 	RewardManager::GiveCoins(dataManager, reward.hardCoinCount, reward.softCoinCount, "DailyChallenge");
 	RewardManager::GiveGoods(dataManager, reward.vGoods, "DailyChallenge");
 	// In this order, a crash in between can only make the player richer.
-	dataManager.SaveUserData();
+	dataManager.userData().Save();
 	Saved().DailyChallengeCompleted(id, levelMode, true);
 	if(BackEndReports *backEnd = dataManager.backEnd)
 		backEnd->DailyLevelComplete(UserDailyChallengeData::GetDailyChallengeStringId(id, levelMode),

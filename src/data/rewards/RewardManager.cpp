@@ -145,7 +145,7 @@ int RewardManager::WeightOf(const std::string &key) const
 	if(key == InGameItemKeys::GetEnergyKey())
 		return item->count() < item->settings()->maxAmount ? ENERGY_WEIGHT : 0;
 	// Rather what the player has little of.
-	const bool isUnlocked = dataManager.IsBoosterUnlocked(InGameItemKeys::GetBoosterType(key));
+	const bool isUnlocked = dataManager.userData().IsBoosterUnlocked(InGameItemKeys::GetBoosterType(key));
 	return isUnlocked ? std::max(BOOSTER_WEIGHT - WEIGHT_LESS_PER_BOOSTER * item->count(), 1) : 0;
 }
 

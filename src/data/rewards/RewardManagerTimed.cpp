@@ -70,7 +70,7 @@ void RewardManager::CheckExpiredTimedLevelRewards()
 		isChanged = true;
 	}
 	if(isChanged)
-		dataManager.SaveUserData();
+		dataManager.userData().Save();
 }
 
 void RewardManager::UpdateTimedLevelRewards(
@@ -85,7 +85,7 @@ void RewardManager::UpdateTimedLevelRewards(
 		if(reward.levelMode == levelMode && IsTimedRewardAvailableForCollect(reward.id))
 			isChanged |= UpdateTimedReward(reward, lastFinishedLevel, unlockedLevel, totalLevelCount);
 	if(isChanged)
-		dataManager.SaveUserData();
+		dataManager.userData().Save();
 }
 
 bool RewardManager::UpdateTimedReward(

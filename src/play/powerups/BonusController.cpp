@@ -46,13 +46,13 @@ void BonusController::FirstFrame()
 	const DataManager &data = *DataManager::Instance();
 	const int limit = data.powerUpSettings()->bonusTouchReminderLevelLimit;
 	bonusTouchHelperEnabled = limit <= 0 || limit < data.highestLastFinishedLevelInAllModes(Level::mainLevelSetName);
-	bonusMissCount = data.bonusMissCountForReminder();
+	bonusMissCount = data.userData().bonusMissCountForReminder();
 }
 
 void BonusController::Destroyed()
 {
 	if(DataManager *data = DataManager::Instance())
-		data->SetBonusMissCountForReminder(bonusMissCount, false);
+		data->userData().SetBonusMissCountForReminder(bonusMissCount, false);
 }
 
 void BonusController::SetBonuses(int level, const std::vector<LevelBonusData> &stageBonuses, bool unlock)
@@ -61,7 +61,7 @@ void BonusController::SetBonuses(int level, const std::vector<LevelBonusData> &s
 	bonuses.clear();
 	bool hasUnlocked = false;
 	for(const LevelBonusData &bonus : stageBonuses) {
-		if(!data.IsBonusUnlocked(bonus.type)) {
+		if(!data.userData().IsBonusUnlocked(bonus.type)) {
 			if(!unlock || level < data.GetBonusUnlockLevel(bonus.type))
 				continue;
 			data.BonusUnlocked(bonus.type, false);
@@ -70,7 +70,7 @@ void BonusController::SetBonuses(int level, const std::vector<LevelBonusData> &s
 		bonuses.push_back(bonus);
 	}
 	if(hasUnlocked)
-		data.SaveUserData();
+		data.userData().Save();
 }
 
 void BonusController::SetBonusModifiers(const UserLevelDifficultyData::BonusModifiers *newModifiers)
@@ -184,11 +184,11 @@ void BonusController::OnTutorialComplete(const std::string &name)
 	// The next new bonuses come with a hand.
 	DataManager &data = *DataManager::Instance();
 	const auto settings = data.powerUpSettings();
-	const int reminders = data.bonusTouchReminderStartCountForNewBonuses();
+	const int reminders = data.userData().bonusTouchReminderStartCountForNewBonuses();
 	if(reminders >= settings->bonusTouchReminderMaxStartCountForNewUnlockedBonus)
 		return;
 	SetBonusMissCount(std::max(bonusMissCount, settings->bonusMissCountForTouchReminder));
-	data.SetBonusTouchReminderStartCountForNewBonuses(reminders + 1, false);
+	data.userData().SetBonusTouchReminderStartCountForNewBonuses(reminders + 1, false);
 }
 
 void BonusController::OnBonusCought(Bonus &bonus)
@@ -220,7 +220,7 @@ void BonusController::OnBonusCought(Bonus &bonus)
 	}
 	SetBonusMissCount(0);
 	gameController->levelStats().BonusUsed(gameController->stage(), bonus.type());
-	DataManager::Instance()->BonusUsed(bonus.type());
+	DataManager::Instance()->userData().BonusUsed(bonus.type());
 	EventManager::BonusUsed(&bonus);
 }
 
@@ -239,7 +239,7 @@ void BonusController::SetBonusMissCount(int count)
 	const int limit = DataManager::Instance()->powerUpSettings()->bonusMissCountForResetTouchTutorial;
 	if(limit > 0 && count >= limit) {
 		bonusMissCount = 0;
-		DataManager::Instance()->ResetTutorial(Tutorial::TUTORIAL_BONUS_TOUCH, false);
+		DataManager::Instance()->userData().ResetTutorial(Tutorial::TUTORIAL_BONUS_TOUCH, false);
 		AnalyticsManager::LogEvent("Tutorial:BonusTouch:Restart");
 	} else if(!wasReminded && IsTouchReminded()) {
 		AnalyticsManager::LogEvent("Tutorial:BonusTouch:Reminder");

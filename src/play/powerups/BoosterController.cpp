@@ -206,7 +206,7 @@ void BoosterController::BoosterUsed(BoosterType type)
 	DataManager &data = *DataManager::Instance();
 	InGameItem &item = *data.GetInGameItem(InGameItemKeys::GetBoosterKey(type));
 	data.ChangeInGameItemCount(item, std::max(item.count() - 1, 0), true);
-	data.BoosterUsed(type);
+	data.userData().BoosterUsed(type);
 	GSManager::Instance()->BoosterUsed(std::string(NameOf(type)), 1);
 	gameController->levelStats().BoosterUsed(gameController->stage(), type);
 	EventManager::VGoodUsed(item.key(), 1);

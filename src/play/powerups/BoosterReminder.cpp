@@ -40,7 +40,7 @@ void BoosterReminder::OnStageStart()
 {
 	const GameBoard &board = *Owner().Get<GameBoard>();
 	if(boosterToRemind == BoosterType::None || damageToRemindBooster > 0 ||
-		!DataManager::Instance()->IsBoosterUnlocked(boosterToRemind) ||
+		!DataManager::Instance()->userData().IsBoosterUnlocked(boosterToRemind) ||
 		std::ranges::none_of(
 			board.boosterButtons(), [this](const auto &button) { return button->boosterType() == boosterToRemind; }))
 		return;

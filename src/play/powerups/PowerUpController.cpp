@@ -47,9 +47,9 @@ void PowerUpController::Enabled()
 
 void PowerUpController::FirstFrame()
 {
-	const DataManager &data = *DataManager::Instance();
-	buddhaUseCount = data.BonusUseCount(BonusType::Buddha);
-	shieldUseCount = data.BonusUseCount(BonusType::Shield) + data.BoosterUseCount(BoosterType::Shield);
+	const UserData &user = DataManager::Instance()->userData();
+	buddhaUseCount = user.BonusUseCount(BonusType::Buddha);
+	shieldUseCount = user.BonusUseCount(BonusType::Shield) + user.BoosterUseCount(BoosterType::Shield);
 }
 
 void PowerUpController::SetIconStartPosition(vec2 place, float scale)
@@ -270,7 +270,7 @@ bool PowerUpController::UsePowerSlashPowerUp()
 		gameController->OnPowerSlashPowerUpDidFinished();
 	});
 	timer.Owner().SetActive(false);
-	const bool isFirst = DataManager::Instance()->BoosterUseCount(BoosterType::PowerSlash) == 0;
+	const bool isFirst = DataManager::Instance()->userData().BoosterUseCount(BoosterType::PowerSlash) == 0;
 	ShowPowerUp(BoosterType::PowerSlash, timer.Owner().WorldPosition(), [this, isFirst] {
 		OnPowerSlashShown();
 		if(isFirst)

@@ -114,7 +114,7 @@ void TutorialManager::Init(GameController &controller)
 		return;
 	const bool isShownAgain =
 		tutorial->alwaysShow() && (controller.levelMode() == LevelMode::Casual || isForNinjaAlone);
-	if(isShownAgain || !data.IsTutorialCompleted(tutorial->name()))
+	if(isShownAgain || !data.userData().IsTutorialCompleted(tutorial->name()))
 		isTutorialStartAtBeginingOfLevel = SetTutorial(tutorial->name());
 }
 
@@ -150,7 +150,7 @@ bool TutorialManager::TutorialSuitableForThisLevel(const std::string &name) cons
 
 bool TutorialManager::CanTeach(const std::string &name) const
 {
-	return !hasActiveTutorial() && !DataManager::Instance()->IsTutorialCompleted(name) &&
+	return !hasActiveTutorial() && !DataManager::Instance()->userData().IsTutorialCompleted(name) &&
 		   TutorialSuitableForThisLevel(name);
 }
 
@@ -351,7 +351,7 @@ void TutorialManager::Complete()
 	Log("Complete");
 	isRunning = false;
 	EventManager::TutorialComplete(_currentTutorialName);
-	DataManager::Instance()->TutorialCompleted(_currentTutorialName, true);
+	DataManager::Instance()->userData().TutorialCompleted(_currentTutorialName, true);
 	HideAsset(_tutorialAsset);
 	_currentTutorialName.clear();
 	_actions.clear();

@@ -18,7 +18,7 @@ void AppUpdatePopupContent::Describe(Description<AppUpdatePopupContent> &d)
 void AppUpdatePopupContent::Init(bool isMajorUpdate)
 {
 	popup().ShowCloseButton(false);
-	const bool isNinja = DataManager::Instance()->currentLevelMode() == LevelMode::Ninja;
+	const bool isNinja = DataManager::Instance()->userData().currentLevelMode() == LevelMode::Ninja;
 	imageRenderer->SetSprite(isNinja ? "Ninja Success 3" : "Master Success 3");
 	titleLabel->SetText(isMajorUpdate ? "UPDATE_APP/MAJOR_UPDATE" : "UPDATE_APP/NEW_UPDATE");
 	descLabel->SetText(isMajorUpdate ? "UPDATE_APP/MAJOR_UPDATE_TEXT" : "UPDATE_APP/NEW_UPDATE_TEXT");

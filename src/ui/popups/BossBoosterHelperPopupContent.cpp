@@ -73,7 +73,7 @@ bool BossBoosterHelperPopupContent::Request(const InGameItemCost &cost, Answer s
 	if(cost.coinType != CoinType::Soft)
 		return false;
 	DataManager &data = *DataManager::Instance();
-	data.SetSoftCoin(data.softCoin() - cost.cost, true);
+	data.SetSoftCoin(data.userData().softCoin() - cost.cost, true);
 	GSManager::BoughtBossHelpWithSoftCoins(Sword(boosterLevel).key, cost.cost);
 	success({});
 	return true;

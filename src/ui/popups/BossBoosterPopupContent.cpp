@@ -37,5 +37,5 @@ void BossBoosterPopupContent::OnCloseButtonPressed()
 
 void BossBoosterPopupContent::Log(const std::string &event) const
 {
-	LogBoosterEvent("BossBooster", levelSetName, DataManager::Instance()->currentLevelMode(), level, event);
+	LogBoosterEvent("BossBooster", levelSetName, DataManager::Instance()->userData().currentLevelMode(), level, event);
 }

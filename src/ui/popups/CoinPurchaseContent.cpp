@@ -41,8 +41,8 @@ InGameItemCost CoinPurchaseContent::cost() const
 bool CoinPurchaseContent::HasEnoughCoins() const
 {
 	const InGameItemCost price = cost();
-	const DataManager &data = *DataManager::Instance();
-	return (price.coinType == CoinType::Hard ? data.hardCoin() : data.softCoin()) >= price.cost;
+	const UserData &user = DataManager::Instance()->userData();
+	return (price.coinType == CoinType::Hard ? user.hardCoin() : user.softCoin()) >= price.cost;
 }
 
 void CoinPurchaseContent::SetPurchasing(bool purchasing)

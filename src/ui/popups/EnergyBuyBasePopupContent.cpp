@@ -23,7 +23,7 @@ constexpr const char *REFILL = "EnergyRefill";
 void FillEnergy()
 {
 	DataManager &data = *DataManager::Instance();
-	InGameItem &energy = *data.energyItem();
+	InGameItem &energy = *data.userData().energyItem();
 	const InGameItemCost &cost = energy.settings()->cost;
 	GSManager::Instance()->EnergyRefillUsed();
 	if(data.ChangeInGameItemCount(energy, std::max(energy.count(), cost.itemCount), true) > 0)
@@ -34,10 +34,11 @@ void FillEnergy()
 void GiveLifeForVideo()
 {
 	DataManager &data = *DataManager::Instance();
-	InGameItem &energy = *data.energyItem();
-	data.userData().IncreaseEnergyRefillVideoShowCount(false);
+	UserData &user = data.userData();
+	InGameItem &energy = *user.energyItem();
+	user.IncreaseEnergyRefillVideoShowCount(false);
 	const int gain = data.ChangeInGameItemCount(energy, energy.count() + 1, false);
-	data.userData().Save();
+	user.Save();
 	if(gain > 0)
 		AnalyticsManager::GainResource(
 			AnalyticsManager::ResourceCurrency::Energy, gain, AnalyticsManager::ResourceItemType::Reward, "VideoAd");
@@ -71,7 +72,7 @@ void EnergyBuyBasePopupContent::Enabled()
 {
 	CoinPurchaseContent::Enabled();
 	Listen(EventManager::OnInGameItemChanged, [this](InGameItem *changed) {
-		if(changed == DataManager::Instance()->energyItem())
+		if(changed == DataManager::Instance()->userData().energyItem())
 			OnCountChanged();
 	});
 	Listen(EventManager::OnUserChanged, [this](auto &&...) { OnCountChanged(); });
@@ -82,7 +83,7 @@ void EnergyBuyBasePopupContent::Enabled()
 
 int EnergyBuyBasePopupContent::energyCount() const
 {
-	return DataManager::Instance()->energyItem()->count();
+	return DataManager::Instance()->userData().energyItem()->count();
 }
 
 bool EnergyBuyBasePopupContent::IsFull() const

@@ -22,8 +22,8 @@ void EnergyBuyPopupContent::Init(int aNeededEnergy, const std::string &refererIn
 	neededEnergy = aNeededEnergy;
 	isVideoOffered = IsAvailableEnergyRefillVideo(true);
 	EnergyBuyBasePopupContent::Init(
-		DataManager::Instance()->energyItem()->count() > 0 ? "LIFE/NOT_ENOUGH_LIFE" : "LIFE/OUT_OF_LIFE", refererInfo,
-		gameController ? "OutOfEnergyInGame" : "OutOfEnergyInMenu", useSpecialOffer);
+		DataManager::Instance()->userData().energyItem()->count() > 0 ? "LIFE/NOT_ENOUGH_LIFE" : "LIFE/OUT_OF_LIFE",
+		refererInfo, gameController ? "OutOfEnergyInGame" : "OutOfEnergyInMenu", useSpecialOffer);
 	if(isAwaited())
 		refillButton->SetText("BUTTON/PLAY_ON");
 }

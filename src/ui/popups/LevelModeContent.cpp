@@ -81,7 +81,7 @@ void LevelModeContent::Init(LevelModeNews news, const std::string &levelSetName,
 	buttonOk->SetAttractionAnimation(news == LevelModeNews::Unlocked);
 	image->SetSprite(images[kind]);
 	challenge->Owner().SetActive(levelSetName == DailyChallenge::generalSetName);
-	challenge->Init(DataManager::Instance()->currentLevelMode());
+	challenge->Init(DataManager::Instance()->userData().currentLevelMode());
 
 	if(news == LevelModeNews::Wait) {
 		Run(CountDown(WithHeadline(shown.headline, Localization::Translate(shown.text)), expireTime));

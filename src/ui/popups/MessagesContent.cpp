@@ -61,7 +61,7 @@ void MessagesContent::UpdateContent()
 	ShowAcceptAllButton(
 		std::ranges::any_of(messageItems, [](const auto &item) { return item->status() == MessageItemStatus::Ready; }));
 
-	const int collected = DataManager::Instance()->collectedEnergyCount();
+	const int collected = DataManager::Instance()->userData().collectedEnergyCount();
 	if(collected == collectedEnergy->number())
 		return;
 	collectedEnergy->SetNumber(collected);

@@ -52,7 +52,7 @@ void PausePopupContent::Restart()
 	const int level = gameController->level();
 	const int cost =
 		gameController->hasLevelPlayed() ? DataManager::Instance()->EnergyCountForStartLevel(set, level) : 0;
-	if(cost > 0 && DataManager::Instance()->energyItem()->count() < cost) {
+	if(cost > 0 && DataManager::Instance()->userData().energyItem()->count() < cost) {
 		PopupManager::CreateOutOfEnergyPopup(cost, "LevelReStart")->Show(true, true);
 		return;
 	}

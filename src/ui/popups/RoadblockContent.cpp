@@ -74,14 +74,14 @@ void RoadblockContent::Init(const std::string &aRoadblockId, const std::string &
 
 bool RoadblockContent::isRoadblockActive() const
 {
-	return DataManager::Instance()->GetLastFinishedLevel(levelSetName, levelMode) >=
+	return DataManager::Instance()->userData().LastFinishedLevel(levelSetName, levelMode) >=
 		   Roadblock::GetRoadblockLevel(roadblockId);
 }
 
 void RoadblockContent::UpdateContent()
 {
 	const DataManager &data = *DataManager::Instance();
-	const std::vector<std::string> friends = data.GetRoadblockFriendPasses(roadblockId, levelMode);
+	const std::vector<std::string> friends = data.userData().GetRoadblockFriendPasses(levelMode, roadblockId);
 	for(size_t i = 0; i < avatars.size(); ++i)
 		if(i < friends.size())
 			avatars[i]->Init(friends[i], AVATAR_SIZE, AVATAR_SIZE);

@@ -87,8 +87,8 @@ void SaveMeContent::Report(const std::string &result) const
 {
 	const StageProgress progress = gameController->Progress();
 	const auto facts = std::tuple(std::string(NameOf(offerReason)), progress.leftPercent,
-		DataManager::Instance()->hardCoin() >= cost().cost, cost().cost, isRewardedVideoActive, progress.hits,
-		progress.playTime, std::string(NameOf(gameController->levelMode())), gameController->level());
+		DataManager::Instance()->userData().hardCoin() >= cost().cost, cost().cost, isRewardedVideoActive,
+		progress.hits, progress.playTime, std::string(NameOf(gameController->levelMode())), gameController->level());
 	if(result.empty())
 		std::apply(GSManager::SaveMeOfferShow, facts);
 	else

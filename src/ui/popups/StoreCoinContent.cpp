@@ -84,7 +84,7 @@ void StoreCoinContent::PurchaseHardCoin(const StoreCoinPack &pack)
 
 void StoreCoinContent::PurchaseSoftCoin(const StoreCoinPack &pack)
 {
-	if(DataManager::Instance()->hardCoin() < pack.cost) {
+	if(DataManager::Instance()->userData().hardCoin() < pack.cost) {
 		PopupManager::CreateTextInfo(
 			"", "STORE/NOT_ENOUGH_COINS_TITLE", "STORE/NOT_ENOUGH_COINS_DESC", "BUTTON/OK", true)
 			->Show(true, true);

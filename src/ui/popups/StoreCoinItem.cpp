@@ -44,7 +44,7 @@ void StoreCoinItem::UpdatePrice()
 {
 	if(pack.coinType == CoinType::Hard)
 		return standardButton->SetPrice(StoreBiller::GetPurchasableItemById(pack.id));
-	const bool canPay = DataManager::Instance()->hardCoin() >= pack.cost;
+	const bool canPay = DataManager::Instance()->userData().hardCoin() >= pack.cost;
 	purchaseButton->SetPrice(pack.cost, CoinType::Hard);
 	purchaseButton->SetCanPay(canPay);
 	purchaseButton->SetPriceTextColor(canPay ? Color(1.f) : Color(1.f, .8f, .76f, 1.f));

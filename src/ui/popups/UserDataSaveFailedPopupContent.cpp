@@ -16,5 +16,5 @@ void UserDataSaveFailedPopupContent::Enabled()
 
 void UserDataSaveFailedPopupContent::On_ButtonUp(Button *)
 {
-	DataManager::Instance()->SaveUserData();
+	DataManager::Instance()->userData().Save();
 }

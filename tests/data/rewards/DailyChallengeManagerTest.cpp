@@ -18,7 +18,7 @@ struct Daily : testing::Test {
 		date.tm_hour = 12;
 		date.tm_min = date.tm_sec = 0;
 		game.now = Utils::GetTimeStampInSeconds(date);
-		game.data->userData().SetLevelsProgress("Main", LevelMode::Casual, 1, 1, 50, false);
+		game.data->LevelComplete("Main", LevelMode::Casual, 1, 1, 50, 0);
 		game.backEnd->Init();
 	}
 };
@@ -45,12 +45,12 @@ TEST_F(Daily, IsPlayedPartByPartForOneReward)
 	// The reward is safe before the player has seen it, and there is only one.
 	const int coins = daily.currentDCReward().softCoinCount;
 	EXPECT_GT(coins, 0);
-	EXPECT_EQ(game.data->softCoin(), coins);
+	EXPECT_EQ(game.User().softCoin(), coins);
 	EXPECT_EQ(daily.uncollectedReward().softCoinCount, coins);
 	daily.CollectReward();
 	EXPECT_EQ(daily.uncollectedReward().softCoinCount, 0);
 	daily.DailyChallengeCompleted(Casual);
-	EXPECT_EQ(game.data->softCoin(), coins);
+	EXPECT_EQ(game.User().softCoin(), coins);
 	daily.ClearCurrentPartData(Casual);
 	EXPECT_EQ(daily.GetStatus(Casual), DCStatus::Completed);
 	EXPECT_EQ(daily.GetStatus(Ninja), DCStatus::Active);

@@ -37,11 +37,11 @@ TEST_F(Rewards, AreGivenOnce)
 	const int bombs = Count("Bomb");
 	EXPECT_TRUE(rewards.CollectReward(*chest, "MapChest"));
 	EXPECT_FALSE(rewards.CollectReward(*chest, "MapChest"));
-	EXPECT_EQ(game.data->hardCoin(), chest->hardCoin);
+	EXPECT_EQ(game.User().hardCoin(), chest->hardCoin);
 	EXPECT_EQ(Count("Bomb"), bombs + 1);
 	game.Restart();
 	EXPECT_TRUE(game.data->rewardManager().IsRewardCollected("test1"));
-	EXPECT_EQ(game.data->softCoin(), chest->softCoin);
+	EXPECT_EQ(game.User().softCoin(), chest->softCoin);
 }
 
 TEST_F(Rewards, RandomGoodIsOneThatThePlayerCanUse)

@@ -67,7 +67,7 @@ TEST_F(PowerUpTest, ABoughtBoosterIsUsedAndADeclinedOneIsNot)
 	Open(4);
 	Do("press Shield\nuntil popup Booster Buy\nwait 0.5\nback\nwait 3");
 	EXPECT_EQ(PowerUps().shieldCount(), 0);
-	EXPECT_EQ(DataManager::Instance()->hardCoin(), 100);
+	EXPECT_EQ(DataManager::Instance()->userData().hardCoin(), 100);
 	Do("press Shield\nuntil popup Booster Buy\nwait 0.5\npress Purchase\nwait 1\npress Purchase_Complete\nwait 3");
 	EXPECT_EQ(PowerUps().shieldCount(), 1);
 	EXPECT_EQ(
@@ -235,7 +235,7 @@ TEST_F(PowerUpTest, BonusesCanBeMadeMoreFrequentForSomeThrows)
 	Do("finish 8");
 	Open(8);
 	// Or time would stop for a lesson.
-	DataManager::Instance()->TutorialCompleted(Tutorial::TUTORIAL_BONUS_TOUCH, false);
+	DataManager::Instance()->userData().TutorialCompleted(Tutorial::TUTORIAL_BONUS_TOUCH, false);
 	int thrown = 0;
 	const Subscription subscription = EventManager::OnBonusThrowed.Subscribe([&](Bonus *) { ++thrown; });
 	auto &bonuses = *Object::FindInScene("bonusController")->Get<BonusController>();

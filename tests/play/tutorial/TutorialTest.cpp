@@ -11,7 +11,7 @@ protected:
 	// The level as for somebody who has not learned that yet.
 	void OpenNew(int level, const std::string &tutorial, LevelMode mode = LevelMode::Casual)
 	{
-		Data().ResetTutorial(tutorial, false);
+		Data().userData().ResetTutorial(tutorial, false);
 		Open(level, mode);
 		ASSERT_EQ(Tutorials().currentTutorialName(), tutorial);
 	}
@@ -61,7 +61,7 @@ TEST_F(TutorialTest, EveryLevelsTutorialLeadsIntoTheLevel)
 		}
 		EXPECT_FALSE(Tutorials().hasActiveTutorial());
 		EXPECT_FALSE(Level().isTutorialEnabled());
-		EXPECT_TRUE(Data().IsTutorialCompleted(tutorial.name()));
+		EXPECT_TRUE(Data().userData().IsTutorialCompleted(tutorial.name()));
 		Do("win");
 	}
 }
@@ -79,7 +79,7 @@ TEST_F(TutorialTest, EndsWithTheStage)
 {
 	OpenNew(1, "Slash");
 	Do("slash -4 -0.1 4 -0.1 0.1\nuntil level-complete 1\nwait 2");
-	EXPECT_TRUE(Data().IsTutorialCompleted("Slash"));
+	EXPECT_TRUE(Data().userData().IsTutorialCompleted("Slash"));
 	EXPECT_FALSE(Object::FindInScene("Tutorial/Mask"));
 }
 
@@ -93,7 +93,7 @@ TEST_F(TutorialTest, ComesAgainUntilItIsLearned)
 	Slash({-2.5f, 1.f}, {2.5f, 1.f});
 	EXPECT_LT(Level().shapePercent(), 1.f);
 	Do("until tutorial-step Point\ndown 0 0\nup\nwin");
-	EXPECT_TRUE(Data().IsTutorialCompleted("Slash"));
+	EXPECT_TRUE(Data().userData().IsTutorialCompleted("Slash"));
 	Open(1);
 	EXPECT_FALSE(Tutorials().hasActiveTutorial());
 }
@@ -120,7 +120,7 @@ TEST_F(TutorialTest, StopsTimeForTheBonusThatItIsAbout)
 	Do("press Bonus\nwait 1");
 	EXPECT_EQ(Level().gameSpeed(), 1.f);
 	EXPECT_FALSE(Object::FindInScene("Tutorial/Mask"));
-	EXPECT_TRUE(Data().IsTutorialCompleted("Own"));
+	EXPECT_TRUE(Data().userData().IsTutorialCompleted("Own"));
 }
 
 TEST_F(TutorialTest, PointsAtWhatLiesOverTheHud)
@@ -138,7 +138,7 @@ TEST_F(TutorialTest, PointsAtWhatLiesOverTheHud)
 
 TEST_F(TutorialTest, StopsTimeUntilTheFirstSmokeIsBlownAway)
 {
-	Data().ResetTutorial("SmokeBomb", false);
+	Data().userData().ResetTutorial("SmokeBomb", false);
 	Do("own DragonBreath 0");
 	Open(20);
 	for(int stage = 0; stage < 2; ++stage) {
@@ -157,8 +157,8 @@ TEST_F(TutorialTest, OnlyTheLessonPoints)
 {
 	const auto isReminding = [] { return Object::FindInScene("Bonus Reminder Hand") != nullptr; };
 	Do("finish 38");
-	Data().ResetTutorial("SmokeBomb", false);
-	Data().SetBonusMissCountForReminder(9, false);
+	Data().userData().ResetTutorial("SmokeBomb", false);
+	Data().userData().SetBonusMissCountForReminder(9, false);
 	Open(39);
 	Do("bonus Ice\nwait 0.6");
 	EXPECT_TRUE(isReminding());
@@ -170,8 +170,8 @@ TEST_F(TutorialTest, OnlyTheLessonPoints)
 
 TEST_F(TutorialTest, ExplainsIceAndFireWhenTheyFirstCome)
 {
-	Data().ResetTutorial("IceBonus", false);
-	Data().ResetTutorial("FireObstacleWind", false);
+	Data().userData().ResetTutorial("IceBonus", false);
+	Data().userData().ResetTutorial("FireObstacleWind", false);
 	Open(39);
 	Do("until tutorial-step Booster 20\nwait 0.5");
 	EXPECT_EQ(Tutorials().currentTutorialName(), "FireObstacleWind");
