@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
+#include "engine/base/WeightedDraw.h"
 #include "engine/scene/World.h"
 #include "services/SocialManager.h"
 #include "stagecraft/SceneController.h"
@@ -20,22 +21,6 @@ constexpr int64_t SECONDS_BETWEEN_MESSAGES = 300;
 constexpr float SECONDS_FOR_NEW_TIP = 1.6f, SECONDS_FOR_TIP = .7f, SECONDS_FOR_PICTURE = .5f;
 // With the tip's name behind it.
 constexpr const char *SEEN_TIP_KEY = "SEEN_TIP_";
-
-// None when no candidate has a weight.
-std::string ChooseByWeight(const std::vector<std::string> &candidates, const Loader::TipWeights &weights)
-{
-	Loader::TipWeights fitting;
-	std::ranges::copy_if(weights, std::back_inserter(fitting),
-		[&](const auto &weight) { return std::ranges::find(candidates, weight.name) != candidates.end(); });
-	int total = 0;
-	for(const auto &weight : fitting)
-		total += weight.weight;
-	int chosen = total > 0 ? Random::Range(0, total) : 0;
-	for(const auto &weight : fitting)
-		if((chosen -= weight.weight) < 0)
-			return weight.name;
-	return {};
-}
 
 }
 
@@ -69,9 +54,10 @@ std::string Loader::GetRandomTip(const std::vector<LoadingTip> &tips, const TipW
 			candidates.push_back(tip.name);
 	if(candidates.empty())
 		return {};
-	std::string choice = ChooseByWeight(candidates, weights);
-	if(choice.empty())
-		choice = candidates[Random::Range(0, int(candidates.size()))];
+	const auto drawn =
+		Random::Draw(weights, [&](const auto &tip) { return Utils::Contains(candidates, tip.name) ? tip.weight : 0; });
+	const std::string choice =
+		drawn != weights.end() ? drawn->name : candidates[Random::Range(0, int(candidates.size()))];
 	Preferences::Set(LAST_SEEN_TIP_KEY, choice);
 	Preferences::Save();
 	return choice;

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/EventManager.h"
-#include "engine/base/Random.h"
+#include "engine/base/WeightedDraw.h"
 
 void BossGeneral::Describe(Description<BossGeneral> &d)
 {
@@ -65,17 +65,10 @@ std::optional<BossGeneral::AttackType> BossGeneral::GetConvenientAttackType() co
 	const bool isPossible[] = {isSmokeAttackEnabled && !isDragonBreathBreakActive, CanRewindTime(),
 		ironCoreAction.CanAddIronEdge(arena(), true)};
 	std::array<int, 3> weights{};
-	int total = 0;
-	for(size_t i = 0; i < weights.size(); ++i) {
-		weights[i] = isPossible[i] ? std::max(attackWeights[i][bossState()], 0) : 0;
-		total += weights[i];
-	}
-	if(total == 0)
-		return std::nullopt;
-	int chosen = 0;
-	for(int rest = Random::Range(0, total) - weights[0]; rest >= 0; rest -= weights[chosen])
-		++chosen;
-	return AttackType(chosen);
+	for(size_t i = 0; i < weights.size(); ++i)
+		weights[i] = isPossible[i] ? attackWeights[i][bossState()] : 0;
+	const auto drawn = Random::Draw(weights);
+	return drawn != weights.end() ? std::optional(AttackType(drawn - weights.begin())) : std::nullopt;
 }
 
 void BossGeneral::StartIronAttack()

@@ -6,7 +6,7 @@
 #include "core/Utils.h"
 #include "data/DataManager.h"
 #include "data/InGameItemKeys.h"
-#include "engine/base/Random.h"
+#include "engine/base/WeightedDraw.h"
 #include "services/AnalyticsManager.h"
 #include "services/BackEndReports.h"
 #include "services/GSEventManager.h"
@@ -151,14 +151,8 @@ int RewardManager::WeightOf(const std::string &key) const
 
 std::string RewardManager::DrawGood(const std::vector<std::string> &candidates) const
 {
-	int total = 0;
-	for(const std::string &key : candidates)
-		total += WeightOf(key);
-	int drawn = Random::Range(0, total);
-	for(const std::string &key : candidates)
-		if(const int weight = WeightOf(key); weight > 0 && (drawn -= weight) <= 0)
-			return key;
-	return {};
+	const auto drawn = Random::Draw(candidates, [this](const std::string &key) { return WeightOf(key); });
+	return drawn != candidates.end() ? *drawn : std::string();
 }
 
 void RewardManager::GiveCoins(DataManager &dataManager, int hardCoin, int softCoin, const std::string &reasonInfo)

@@ -7,6 +7,7 @@
 #include "core/Math.h"
 #include "engine/base/Files.h"
 #include "engine/base/Random.h"
+#include "engine/base/WeightedDraw.h"
 #include "level/LevelXml.h"
 #include "level/authoring/SourceWords.h"
 #include "level/authoring/StageCheck.h"
@@ -86,16 +87,11 @@ void Set(pugi::xml_node element, const char *name, const std::string &value)
 // One of the elements that the level may have already, by their weights.
 pugi::xml_node PickByWeight(pugi::xml_node list, const char *kind, int level)
 {
-	std::vector<std::pair<pugi::xml_node, float>> choices;
-	float sum = 0.f;
-	for(pugi::xml_node element : list.children(kind))
-		if(element.attribute("since").as_int() <= level)
-			choices.emplace_back(element, sum += element.attribute("weight").as_float());
-	const float place = Random::Range(0.f, sum);
-	for(const auto &[element, end] : choices)
-		if(place <= end)
-			return element;
-	return {};
+	const auto elements = list.children(kind);
+	const auto drawn = Random::Draw(elements, [level](pugi::xml_node element) {
+		return element.attribute("since").as_int() <= level ? element.attribute("weight").as_float() : 0.f;
+	});
+	return drawn != elements.end() ? *drawn : pugi::xml_node();
 }
 
 bool Save(const pugi::xml_document &file, const std::filesystem::path &path)

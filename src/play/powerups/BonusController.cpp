@@ -7,6 +7,7 @@
 #include "data/DataManager.h"
 #include "data/Tutorial.h"
 #include "engine/base/Random.h"
+#include "engine/base/WeightedDraw.h"
 #include "engine/scene/Template.h"
 #include "level/Level.h"
 #include "online/AchievementManager.h"
@@ -19,7 +20,7 @@ namespace {
 // Game seconds from the cut to the throw, when the player has seen the piece fall.
 constexpr float BONUS_DELAY = .45f;
 // How likely a bonus comes, beside the others that could; and what that can be raised to.
-constexpr float WEIGHT = 100.f, MOST_WEIGHT = 1e6f;
+constexpr float WEIGHT = 100.f;
 constexpr float START_Z = -.5f;
 // Real seconds in which a bonus that a lesson is about comes to rest in the air.
 constexpr float TIME_TO_STOP = 1.3f;
@@ -116,24 +117,20 @@ bool BonusController::IsOfUse(BonusType type) const
 void BonusController::ThrowBonus(
 	float share, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push)
 {
-	std::vector<std::pair<BonusType, int>> candidates;
-	int total = 0;
+	std::vector<std::pair<BonusType, float>> candidates;
 	for(const LevelBonusData &bonus : bonuses) {
 		float threshold = bonus.percentage, weight = WEIGHT;
 		if(const auto modifier = modifiers.find(bonus.type); modifier != modifiers.end()) {
 			threshold *= modifier->second.thresholdMultiplier;
 			weight *= modifier->second.weightMultiplier;
 		}
-		if(share < threshold || !IsOfUse(bonus.type))
-			continue;
-		candidates.emplace_back(bonus.type, int(std::clamp(weight, 0.f, MOST_WEIGHT)));
-		total += candidates.back().second;
+		if(share >= threshold && IsOfUse(bonus.type))
+			candidates.emplace_back(bonus.type, weight);
 	}
-	if(total == 0)
+	const auto drawn = Random::Draw(candidates, &std::pair<BonusType, float>::second);
+	if(drawn == candidates.end())
 		return;
-	int drawn = Random::Range(0, total);
-	const BonusType type =
-		std::ranges::find_if(candidates, [&](const auto &candidate) { return (drawn -= candidate.second) < 0; })->first;
+	const BonusType type = drawn->first;
 	// One that has come so often is as the stage has it again.
 	if(const auto modifier = modifiers.find(type); modifier != modifiers.end() && --modifier->second.cap == 0)
 		modifiers.erase(modifier);
