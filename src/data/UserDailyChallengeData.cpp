@@ -1,6 +1,7 @@
 #include "data/UserDailyChallengeData.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "core/Utils.h"
 #include "data/XmlFields.h"
@@ -34,6 +35,10 @@ void UserDailyChallengeData::OnXmlLoaded()
 {
 	Places().ReadWhatFits(current, Root());
 	current.played.resize(EnumValues<LevelMode>.size());
+	// Whatever the file says, there is room to count on from these, and a time can be subtracted from.
+	current.id = std::clamp(current.id, 0, std::numeric_limits<int>::max() / 2);
+	current.progressVersion = std::clamp<int64_t>(current.progressVersion, 0, std::numeric_limits<int64_t>::max() / 2);
+	current.expireTime = std::max<int64_t>(current.expireTime, 0);
 	for(pugi::xml_node node : Root().child("ml").children()) {
 		// "s" and one digit.
 		const std::string_view name = node.name();

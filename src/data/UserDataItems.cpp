@@ -18,7 +18,7 @@ constexpr int64_t SAVE_ME_VIDEO_SECONDS = 86400;
 bool IsOver(int64_t start, int64_t length)
 {
 	const int64_t now = Utils::GetGMTInSeconds();
-	return start > now || now - start > length;
+	return start > now || start < now - length;
 }
 
 }

@@ -11,6 +11,8 @@ namespace {
 constexpr float CLOSE = .1f + 1e-5f;
 constexpr float ASSASSIN_SECONDS = 3.f, BOSS_SECONDS = 10.f;
 constexpr int BOSSES = 10, BREATHS = 10, CRAZY_SLASHES = 10000, PSYCHO_SLASHES = 25000;
+// More than any achievement asks for. Whatever a file says, there is room to count on.
+constexpr int MOST_COUNTED = 1'000'000'000;
 // What the game services want to hear of an achievement that is reached.
 constexpr int PERCENT = 100;
 
@@ -46,11 +48,14 @@ AchievementData::AchievementData(pugi::xml_node player)
 		for(pugi::xml_node node : player.child(isSent ? "sent" : "unsent").children())
 			if(const auto achievement = ParseEnum<Achievement>(node.name()))
 				achievements[*achievement] = isSent;
+	const auto countOf = [player](const std::string &name) {
+		return std::clamp(player.child(name.c_str()).text().as_int(), 0, MOST_COUNTED);
+	};
 	for(const auto &[boss, name] : EnumValues<BossType>)
-		if(const int count = player.child(BeatName(name).c_str()).text().as_int())
+		if(const int count = countOf(BeatName(name)))
 			bossBeatCount[boss] = count;
-	slashCount = player.child("slashCount").text().as_int();
-	dragonBreathSmoke = player.child("dragonBreathSmoke").text().as_int();
+	slashCount = countOf("slashCount");
+	dragonBreathSmoke = countOf("dragonBreathSmoke");
 }
 
 void AchievementData::SaveIntoNode(pugi::xml_node player) const

@@ -3,6 +3,7 @@
 #include "core/EventManager.h"
 #include "core/FileUtils.h"
 #include "core/Keys.h"
+#include "data/UserDataIO.h"
 #include "engine/base/Files.h"
 #include "online/AchievementManager.h"
 #include "support/GameFixture.h"
@@ -219,6 +220,15 @@ TEST_F(Achievements, GrowOverManyDays)
 		Start();
 	}
 	EXPECT_TRUE(AchievementManager::IsAchieved(CRAZY_SLASHER));
+}
+
+TEST_F(Achievements, CountOnFromAnyNumber)
+{
+	ASSERT_TRUE(UserDataIO::SaveFile(
+		"<AchievementDatas><PAnn><slashCount>2147483647</slashCount></PAnn></AchievementDatas>", "Achievements"));
+	Start();
+	AchievementManager::LevelCompleted({.level = LevelData(), .slashes = 10, .collidedObjects = {}});
+	EXPECT_TRUE(AchievementManager::IsAchieved(PSYCHO_SLASHER));
 }
 
 TEST_F(Achievements, WithoutAPlayerNothingCounts)

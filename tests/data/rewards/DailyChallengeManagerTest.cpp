@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Utils.h"
+#include "data/UserDataIO.h"
 #include "support/GameFixture.h"
 
 namespace {
@@ -87,4 +88,17 @@ TEST_F(Daily, SurvivesARestart)
 	EXPECT_EQ(game.data->dailyChallengeManager().levelsInCurrentDC(), levels);
 	EXPECT_TRUE(game.data->dailyChallengeManager().HasCurrentDailyChallengePlayed(Ninja));
 	EXPECT_FALSE(game.data->dailyChallengeManager().HasCurrentDailyChallengePlayed(Casual));
+}
+
+TEST_F(Daily, FollowsAnyOtherThatTheFileHolds)
+{
+	game.Stop();
+	ASSERT_TRUE(UserDataIO::SaveFile("<DCs><cur><id>2147483647</id><exp>-9223372036854775808</exp>"
+									 "<dcPrgVer>9223372036854775807</dcPrgVer></cur></DCs>",
+		"UserDCData_guest"));
+	game.Start();
+	game.backEnd->Init();
+	game.Pass(.1);
+	EXPECT_GT(game.data->dailyChallengeManager().currentDCId(), 0);
+	EXPECT_FALSE(game.data->dailyChallengeManager().levelsInCurrentDC().empty());
 }
