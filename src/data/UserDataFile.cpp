@@ -9,6 +9,26 @@ namespace {
 // A name or password of spaces only is a text like any other.
 constexpr unsigned PARSING = pugi::parse_default | pugi::parse_ws_pcdata_single;
 
+// Where the numbers stand that matter most to a player, and which of them cannot be read.
+constexpr const char *GARBLED_NUMBERS =
+	"(Resources/* | InGameItems/*/* | VGoods/* | LevelsProgress/*/*/* | LevelsStatus/LastFinishedLevels/*"
+	" | LevelsStatus/IsCurrentLevelJustUnlocked/* | LevelsStatus/LastUnlockedChest/* | Rewards/Timed/*/startTime"
+	" | SpecialOffers/*/*[name() != 'status'] | Statistics/*/* | cur/id | cur/exp)"
+	"[string(.) and number(.) != number(.)]";
+
+bool HasGarbledNumbers(pugi::xml_node root)
+{
+	return bool(root.select_node(GARBLED_NUMBERS));
+}
+
+bool IsPreviousSound(const std::string &filename, std::string_view rootNodeName)
+{
+	const std::optional<std::string> text = UserDataIO::LoadPrevious(filename);
+	pugi::xml_document previous;
+	return text && previous.load_buffer(text->data(), text->size(), PARSING) &&
+		   rootNodeName == previous.document_element().name() && !HasGarbledNumbers(previous.document_element());
+}
+
 struct TextWriter : pugi::xml_writer {
 	std::string text;
 	void write(const void *data, size_t size) override { text.append(static_cast<const char *>(data), size); }
@@ -31,9 +51,12 @@ bool UserDataFile::Load(std::string_view rootNodeName)
 	if(!text)
 		return false;
 	const pugi::xml_parse_result result = document.load_buffer(text->data(), text->size(), PARSING);
-	if(result && rootNodeName == Root().name())
+	const bool isThisFile = result && rootNodeName == Root().name();
+	// Whoever has no better one keeps what can be read.
+	if(isThisFile && (!HasGarbledNumbers(Root()) || !IsPreviousSound(GetFilename(), rootNodeName)))
 		return true;
-	Log::Error(title + " XML Parse Error: " + (result ? "this is another file" : result.description()));
+	const char *trouble = !result ? result.description() : isThisFile ? "garbled numbers" : "this is another file";
+	Log::Error(title + " XML Parse Error: " + trouble);
 	UserDataIO::ReplaceDamaged(GetFilename(), "Parse_Error");
 	return Load(rootNodeName);
 }

@@ -73,6 +73,12 @@ std::optional<std::string> UserDataIO::LoadFile(const std::string &filename)
 	return LoadFile(filename);
 }
 
+std::optional<std::string> UserDataIO::LoadPrevious(const std::string &filename)
+{
+	const ReadResult file = Files::Read(Files::PreviousOf(FileUtils::GetFullPath(filename)));
+	return file ? FileUtils::Decrypt(file.content, UserKey()) : std::nullopt;
+}
+
 void UserDataIO::ReplaceDamaged(const std::string &filename, const std::string &backupReason)
 {
 	if(!BackupData(filename, backupReason))

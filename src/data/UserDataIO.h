@@ -17,6 +17,9 @@ bool IsPlayerId(std::string_view playerId);
 // cannot be read or set aside: starting anew would destroy it.
 std::optional<std::string> LoadFile(const std::string &filename);
 
+// The text of the file's previous version, which stays where it is; none when there is none that deciphers.
+std::optional<std::string> LoadPrevious(const std::string &filename);
+
 // Replace the file whole. False, and the old file stays, when that fails.
 bool SaveFile(std::string_view data, const std::string &filename);
 // The same beside the game; done is told with a later frame.

@@ -89,6 +89,7 @@ TEST_F(Damaged, SavedGame)
 	const std::string text = *UserDataIO::LoadFile("UserData_guest");
 
 	for(int round = 0; round < Rounds(); ++round) {
+		std::filesystem::remove(game.folder / "UserData_guest.previous");
 		ASSERT_TRUE(UserDataIO::SaveFile(Damage(text), "UserData_guest"));
 		int soft = 0, finished = 0;
 		for(int start = 0; start < 2; ++start) {

@@ -94,6 +94,39 @@ TEST(SavedGame, DamagedFileGivesWayToThePreviousOne)
 	EXPECT_EQ(game.User().softCoin(), 0);
 }
 
+// One number that cannot be read, wherever it stands: the save before is better. Without that, all the rest stays.
+TEST(SavedGame, GarbledNumberGivesWayToThePreviousGame)
+{
+	GameFixture game;
+	game.data->LevelComplete("Main", LevelMode::Casual, 1, 900, 3, 50);
+	game.User().AddTimedRewardStatus("gift_Casual_15", TimedRewardStatus::Running, game.now, false);
+	game.User().AddSpecialOfferStatus({"StarterPack", 1, 60, 0, SpecialOfferStatus::NotSetted, false}, false);
+	game.data->SetHardCoin(7, true);
+	game.Stop();
+	const std::string good = GuestFile();
+	const fs::path file = game.folder / "UserData_guest";
+	for(const std::string number : {"<stars>", "<score>", "<SoftCoin>", "<LastFinishedLevels><Casual>", "<count>",
+			"<fillStartTime>", "<startTime>", "<duration>"}) {
+		SCOPED_TRACE(number);
+		std::string garbled = good;
+		ASSERT_NE(good.find(number), good.npos);
+		garbled.insert(good.find(number) + number.size(), "\xc3q");
+		for(const bool hasPrevious : {true, false}) {
+			fs::remove(Files::PreviousOf(file));
+			if(hasPrevious)
+				ASSERT_TRUE(AtomicFile::Replace(Files::PreviousOf(file), Crypto::Encrypt(good, Keys::UserFiles())));
+			WriteGuestFile(garbled);
+			game.Start();
+			EXPECT_EQ(game.User().hardCoin(), 7);
+			if(hasPrevious) {
+				EXPECT_EQ(game.User().LevelProgress("Main", LevelMode::Casual, 1).stars, 3);
+				EXPECT_EQ(game.User().softCoin(), 50);
+			}
+			game.Stop();
+		}
+	}
+}
+
 // As when the program was killed while it set a damaged file aside.
 TEST(SavedGame, MissingFileGivesWayToThePreviousOne)
 {
@@ -164,6 +197,7 @@ TEST(SavedGame, OpensWhateverItHolds)
 {
 	GameFixture game;
 	game.Stop();
+	fs::remove(game.folder / "UserData_guest.previous");
 	WriteGuestFile("<UserData><Player><PlayerId>../guest</PlayerId><LastPlayedVersion>new</LastPlayedVersion></Player>"
 				   "<Resources><HardCoin>7</HardCoin><SoftCoin>many</SoftCoin><Gems>3</Gems></Resources>"
 				   "<InGameItems><Item><count>1</count></Item><Item key='Bomb'><count>-3</count></Item></InGameItems>"
