@@ -21,7 +21,7 @@ constexpr vec3 BEHIND(0.f, 0.f, .03f);
 void BaseChainStar::Describe(Description<BaseChainStar> &d)
 {
 	d.Base<Star>();
-	d.Field("chain", &BaseChainStar::chain);
+	d.Optional("chain", &BaseChainStar::chain);
 }
 
 void BaseChainStar::LateUpdate()

@@ -8,7 +8,7 @@ void Machine::Describe(Description<Machine> &d)
 	d.Base<MoveableObject>();
 	d.Field("bodyName", &Machine::bodyName);
 	d.Field("alwaysFlies", &Machine::alwaysFlies);
-	d.Field("cloud", &Machine::cloud);
+	d.Optional("cloud", &Machine::cloud);
 }
 
 void Machine::Init(

@@ -9,7 +9,7 @@
 void ObjectOnShape::Describe(Description<ObjectOnShape> &d)
 {
 	d.Field("parts", &ObjectOnShape::parts);
-	d.Field("shadow", &ObjectOnShape::shadow);
+	d.Optional("shadow", &ObjectOnShape::shadow);
 	d.Field("distanceFromShape", &ObjectOnShape::distanceFromShape);
 }
 

@@ -44,7 +44,7 @@ void StarLook::Describe(Description<StarLook> &d)
 {
 	d.Field("body", &StarLook::body);
 	d.Field("face", &StarLook::face);
-	d.Field("eyes", &StarLook::eyes);
+	d.Optional("eyes", &StarLook::eyes);
 	d.Field("shadow", &StarLook::shadow);
 	d.Field("color", &StarLook::color);
 }

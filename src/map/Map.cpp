@@ -59,7 +59,7 @@ void DarkenLand(float amount)
 
 void Map::Describe(Description<Map> &d)
 {
-	d.Field("scroller", &Map::scroller);
+	d.Optional("scroller", &Map::scroller);
 	d.Field("content", &Map::content);
 	d.Method("On_ButtonUp", &Map::On_ButtonUp);
 }

@@ -299,6 +299,8 @@ void MapMenu::On_ButtonUp(Button *button)
 		TarvoButtonPressed();
 	else if(name == "OfferPack")
 		ShowSpecialOfferPopup(btnSpecialOffer->offerId());
+	else
+		button->ReportUnknown();
 }
 
 void MapMenu::ShowRequirements(const std::string &levelSetName)

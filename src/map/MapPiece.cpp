@@ -19,8 +19,8 @@ void MapPiece::Describe(Description<MapPiece> &d)
 {
 	d.Field("lamps", &MapPiece::lamps);
 	d.Field("lampColor", &MapPiece::lampColor);
-	d.Field("daylight", &MapPiece::daylight);
-	d.Field("darkness", &MapPiece::darkness);
+	d.Optional("daylight", &MapPiece::daylight);
+	d.Optional("darkness", &MapPiece::darkness);
 }
 
 void MapPiece::Created()

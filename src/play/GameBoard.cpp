@@ -18,11 +18,11 @@ constexpr float MAX_GAP = .2f, MAX_SCALE = 1.075f;
 
 void GameBoard::Describe(Description<GameBoard> &d)
 {
-	d.Field("gameController", &GameBoard::gameController);
+	d.Optional("gameController", &GameBoard::gameController);
 	d.Field("pauseButton", &GameBoard::pauseButton);
 	d.Field("swordButton", &GameBoard::swordButton);
 	d.Field("boosterButtons", &GameBoard::_boosterButtons);
-	d.Field("boosterController", &GameBoard::boosterController);
+	d.Optional("boosterController", &GameBoard::boosterController);
 	d.Field("boardBg", &GameBoard::boardBg);
 	d.Method("On_ButtonUp", &GameBoard::On_ButtonUp);
 }

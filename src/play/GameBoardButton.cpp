@@ -3,7 +3,7 @@
 void GameBoardButton::Describe(Description<GameBoardButton> &d)
 {
 	d.Base<Button>();
-	d.Field("shadow", &GameBoardButton::shadow);
+	d.Optional("shadow", &GameBoardButton::shadow);
 	d.Field("shadowOffset", &GameBoardButton::shadowOffset);
 }
 

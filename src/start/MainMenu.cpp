@@ -164,6 +164,8 @@ void MainMenu::On_ButtonUp(Button *button)
 	} else if(name == "Facebook") {
 		AnalyticsManager::LogEvent("Social:Facebook:Connect:Home");
 		GSManager::Instance()->UserPressedFacebookLogInButton();
+	} else {
+		button->ReportUnknown();
 	}
 }
 

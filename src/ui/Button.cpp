@@ -17,7 +17,7 @@ void Button::Describe(Description<Button> &d)
 	d.Field("touchScale", &Button::touchScale);
 	d.Field("downSoundName", &Button::downSoundName);
 	d.Field("upSoundName", &Button::upSoundName);
-	d.Field("receiverObject", &Button::receiverObject);
+	d.Optional("receiverObject", &Button::receiverObject);
 	d.Field("downMethodName", &Button::downMethodName);
 	d.Field("upMethodName", &Button::upMethodName);
 	d.Field("messageMode", &Button::messageMode);
@@ -182,6 +182,11 @@ void Button::TellReceiver(const std::string &method)
 			return;
 	if(method == upMethodName)
 		Log::Error("Button : " + buttonName() + " : you must setup receiver gameobject");
+}
+
+void Button::ReportUnknown() const
+{
+	Log::Error("Nobody knows what the button \"" + buttonName() + "\" is for");
 }
 
 void Button::PlaySound(const std::string &name) const

@@ -23,6 +23,8 @@ public:
 
 	// What receivers tell buttons apart by: the name of the object.
 	const std::string &buttonName() const { return Owner().Name(); }
+	// For a receiver that knows no button of this name.
+	void ReportUnknown() const;
 
 	// Whether it takes touches at all. Switching it off cancels a press.
 	bool isActive() const { return _isActive; }

@@ -11,7 +11,7 @@ static const Color EMPTY(.4f, .3f, .35f, .4f);
 void PlayerAvatar::Describe(Description<PlayerAvatar> &d)
 {
 	d.Field("picRenderer", &PlayerAvatar::picRenderer);
-	d.Field("check", &PlayerAvatar::check);
+	d.Optional("check", &PlayerAvatar::check);
 	d.Field("defaultAvatar", &PlayerAvatar::defaultAvatar);
 }
 

@@ -26,10 +26,10 @@ void Popup::Describe(Description<Popup> &d)
 	d.Field("backgroundAlpha", &Popup::backgroundAlpha);
 	d.Field("backgroundRenderer", &Popup::backgroundRenderer);
 	d.Field("popupContainer", &Popup::popupContainer);
-	d.Field("popupBg", &Popup::popupBg);
+	d.Optional("popupBg", &Popup::popupBg);
 	d.Field("contentContainer", &Popup::contentContainer);
-	d.Field("buttonClose", &Popup::buttonClose);
-	d.Field("title", &Popup::title);
+	d.Optional("buttonClose", &Popup::buttonClose);
+	d.Optional("title", &Popup::title);
 	d.Method("On_ButtonUp", &Popup::On_ButtonUp);
 }
 
@@ -284,6 +284,8 @@ void Popup::On_ButtonUp(Button *button)
 {
 	if(button->buttonName() == "Close")
 		_content->OnCloseButtonPressed();
+	else
+		button->ReportUnknown();
 }
 
 void Popup::OnPhysicalBackButtonPressed()

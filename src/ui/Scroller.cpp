@@ -25,7 +25,7 @@ float Left(float loss, float time)
 
 void Scroller::Describe(Description<Scroller> &d)
 {
-	d.Field("mask", &Scroller::mask);
+	d.Optional("mask", &Scroller::mask);
 	d.Field("content", &Scroller::content);
 	d.Field("isVertical", &Scroller::isVertical);
 	d.Field("contentSize", &Scroller::_contentSize);

@@ -16,7 +16,7 @@ void SpriteButton::Describe(Description<SpriteButton> &d)
 	d.Field("normalSpriteColor", &SpriteButton::normalSpriteColor);
 	d.Field("activeSpriteColor", &SpriteButton::activeSpriteColor);
 	d.Field("deactiveSpriteColor", &SpriteButton::deactiveSpriteColor);
-	d.Field("receiverObject", &SpriteButton::receiverObject);
+	d.Optional("receiverObject", &SpriteButton::receiverObject);
 	d.Field("downMethodName", &SpriteButton::downMethodName);
 	d.Field("upMethodName", &SpriteButton::upMethodName);
 }

@@ -42,15 +42,15 @@ void BossAnimator::Describe(Description<BossAnimator> &d)
 	d.Field("chest", &BossAnimator::chest);
 	d.Field("gaze", &BossAnimator::gaze);
 	d.Field("hand", &BossAnimator::hand);
-	d.Field("inHand", &BossAnimator::inHand);
-	d.Field("onChest", &BossAnimator::onChest);
+	d.Optional("inHand", &BossAnimator::inHand);
+	d.Optional("onChest", &BossAnimator::onChest);
 	d.Field("body", &BossAnimator::body);
 	d.Field("head", &BossAnimator::head);
 	d.Field("cloud", &BossAnimator::cloud);
 	d.Field("eyes", &BossAnimator::eyes);
 	d.Field("armLeft", &BossAnimator::armLeft);
 	d.Field("armRight", &BossAnimator::armRight);
-	d.Field("portrait", &BossAnimator::portrait);
+	d.Optional("portrait", &BossAnimator::portrait);
 	d.Field("nameLabel", &BossAnimator::nameLabel);
 	d.Field("infoLabel", &BossAnimator::infoLabel);
 

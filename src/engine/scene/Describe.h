@@ -19,8 +19,11 @@ struct ComponentType {
 		std::string name;
 		// Give the field the value that the text stands for. False when the text is none.
 		std::function<bool(Component &, const FieldText &)> read;
-		// It refers to another node: without a text, the node whose id is the field's name is meant.
-		bool isReference = false;
+		// Whether a field that refers to another node refers to none yet; no function for other fields. Without a text,
+		// the node whose id is the field's name is meant.
+		std::function<bool(Component &)> isEmpty = nullptr;
+		// It may stay so.
+		bool isOptional = false;
 		// The value itself where clips can animate it, else none.
 		std::function<float *(Component &)> number = nullptr;
 		std::function<Color *(Component &)> color = nullptr;
@@ -65,11 +68,20 @@ public:
 		ComponentType::Field &added = Add(std::move(name), [field](Component &component, const FieldText &text) {
 			return text.Read(static_cast<T &>(component).*field);
 		});
-		added.isReference = IS_REF<Value>;
+		if constexpr(IS_REF<Value>)
+			added.isEmpty = [field](Component &component) { return !(static_cast<T &>(component).*field); };
 		if constexpr(std::is_same_v<Value, float>)
 			added.number = [field](Component &component) { return &(static_cast<T &>(component).*field); };
 		if constexpr(std::is_same_v<Value, Color>)
 			added.color = [field](Component &component) { return &(static_cast<T &>(component).*field); };
+		return *this;
+	}
+	// A reference that means none where a template has no such node. All others must be there.
+	template<class Owner, class Target>
+	Description &Optional(std::string name, Ref<Target> Owner::*field)
+	{
+		Field(std::move(name), field);
+		type.fields.front().isOptional = true;
 		return *this;
 	}
 	// A field whose values have names, in the order of their numbers: d.Choice("align", &Label::align, {"Left",

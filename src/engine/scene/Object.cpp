@@ -255,6 +255,8 @@ bool Object::Send(std::string_view method, const std::any &argument)
 			found->call(*component, argument);
 		} catch(const std::bad_any_cast &) {
 			Log::Error(type->name + "." + found->name + " was called with an argument of another type");
+		} catch(const std::exception &error) {
+			Log::Error(type->name + "." + found->name + ": " + error.what());
 		}
 	}
 	return any;

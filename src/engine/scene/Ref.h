@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <stdexcept>
 #include <type_traits>
 
 #include "engine/base/Event.h"
@@ -38,8 +39,14 @@ public:
 	Ref(T &target) : Ref(&target) {}
 
 	T *Get() const { return life.expired() ? nullptr : target; }
-	T *operator->() const { return Get(); }
-	T &operator*() const { return *Get(); }
+	// Whoever uses what is none throws std::logic_error.
+	T *operator->() const { return &**this; }
+	T &operator*() const
+	{
+		if(T *present = Get())
+			return *present;
+		throw std::logic_error("what it refers to is missing");
+	}
 	explicit operator bool() const { return !life.expired(); }
 	friend bool operator==(const Ref &a, const Ref &b) { return a.Get() == b.Get(); }
 

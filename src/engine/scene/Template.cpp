@@ -336,10 +336,17 @@ void Copy::ReadFields(const Attributes &attributes)
 	// References without an attribute take the node that has their name; those of a used template did so already.
 	if(attributes.node.name() == std::string_view("use"))
 		return;
-	for(Component *component : attributes.components)
-		for(const ComponentType::Field &field : ComponentType::Of(*component)->fields)
-			if(field.isReference && !attributes.node.attribute(field.name.c_str()) && ids.contains(field.name))
+	for(Component *component : attributes.components) {
+		const ComponentType &type = *ComponentType::Of(*component);
+		for(const ComponentType::Field &field : type.fields) {
+			if(!field.isEmpty || attributes.node.attribute(field.name.c_str()))
+				continue;
+			if(ids.contains(field.name))
 				ReadField(*component, field.name, {}, attributes.node);
+			else if(!field.isOptional && field.isEmpty(*component))
+				Report(attributes.node, "there is no node \"" + field.name + "\" for " + type.name);
+		}
+	}
 }
 
 bool Copy::ReadField(

@@ -13,7 +13,7 @@ constexpr vec2 MARGIN(.3f, .22f);
 void GameHudInfo::Describe(Description<GameHudInfo> &d)
 {
 	d.Field("label", &GameHudInfo::label);
-	d.Field("plate", &GameHudInfo::plate);
+	d.Optional("plate", &GameHudInfo::plate);
 }
 
 void GameHudInfo::Enabled()

@@ -19,7 +19,7 @@ constexpr float WIDTH = .8f;
 void TutorialHand::Describe(Description<TutorialHand> &d)
 {
 	d.Field("image", &TutorialHand::image);
-	d.Field("dashline", &TutorialHand::dashline);
+	d.Optional("dashline", &TutorialHand::dashline);
 	d.Method("OnHandTouchDown", &TutorialHand::OnHandTouchDown);
 	d.Method("OnHandAnimDidFinish", &TutorialHand::OnHandAnimDidFinish);
 	d.Method("OnLeft", &TutorialHand::OnLeft);

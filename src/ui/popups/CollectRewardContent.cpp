@@ -57,7 +57,7 @@ CollectRewardContent::Look CollectRewardContent::Describe() const
 void CollectRewardContent::On_ButtonUp(Button *button)
 {
 	if(button->buttonName() != "Collect")
-		return;
+		return button->ReportUnknown();
 	if(DataManager::Instance()->rewardManager().CollectReward(reward, "MapChest"))
 		if(SoundManager *sounds = SoundManager::Instance())
 			sounds->Play("Reward Collect");

@@ -103,6 +103,8 @@ void EnergyBuyBigPopupContent::On_ButtonUp(Button *button)
 		RequestEnergy();
 	else if(name == "InfiniteEnergy")
 		PopupManager::CreateStorePopup("EnergyPopup", StoreContent::TAB_OFFERS)->Show(true, true);
+	else
+		button->ReportUnknown();
 }
 
 void EnergyBuyBigPopupContent::RequestEnergy()

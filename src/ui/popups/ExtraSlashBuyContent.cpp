@@ -11,7 +11,7 @@ void ExtraSlashBuyContent::Describe(Description<ExtraSlashBuyContent> &d)
 {
 	d.Base<GameHelperContent>();
 	d.Field("descLabel", &ExtraSlashBuyContent::descLabel);
-	d.Field("challenge", &ExtraSlashBuyContent::challenge);
+	d.Optional("challenge", &ExtraSlashBuyContent::challenge);
 }
 
 void ExtraSlashBuyContent::Init(PlayedLevel &level)

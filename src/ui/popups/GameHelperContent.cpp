@@ -13,7 +13,7 @@ void GameHelperContent::Describe(Description<GameHelperContent> &d)
 {
 	d.Base<CoinPurchaseContent>();
 	d.Field("titleLabel", &GameHelperContent::titleLabel);
-	d.Field("percentShowcase", &GameHelperContent::percentShowcase);
+	d.Optional("percentShowcase", &GameHelperContent::percentShowcase);
 	d.Field("purchaseButton", &GameHelperContent::purchaseButton);
 	d.Field("skipButton", &GameHelperContent::skipButton);
 	d.Field("skipLabel", &GameHelperContent::skipLabel);
@@ -143,7 +143,9 @@ void GameHelperContent::On_ButtonUp(Button *button)
 {
 	if(button->buttonName() == "Skip")
 		return Dismissed();
-	if(button->buttonName() != "Purchase" || hasChosen)
+	if(button->buttonName() != "Purchase")
+		return button->ReportUnknown();
+	if(hasChosen)
 		return;
 	countDown.Stop();
 	Purchase();

@@ -33,12 +33,12 @@ void LevelCompletePopupContent::Describe(Description<LevelCompletePopupContent> 
 	d.Field("starParticles", &LevelCompletePopupContent::starParticles);
 	d.Field("soundStars", &LevelCompletePopupContent::soundStars);
 	d.Field("masterSpriteRenderer", &LevelCompletePopupContent::masterSpriteRenderer);
-	d.Field("coinRewardIcon", &LevelCompletePopupContent::coinRewardIcon);
-	d.Field("coinRewardIconClone", &LevelCompletePopupContent::coinRewardIconClone);
+	d.Optional("coinRewardIcon", &LevelCompletePopupContent::coinRewardIcon);
+	d.Optional("coinRewardIconClone", &LevelCompletePopupContent::coinRewardIconClone);
 	d.Field("scoreTitleLabel", &LevelCompletePopupContent::scoreTitleLabel);
 	d.Field("scoreLabel", &LevelCompletePopupContent::scoreLabel);
-	d.Field("coinRewardLabel", &LevelCompletePopupContent::coinRewardLabel);
-	d.Field("finale", &LevelCompletePopupContent::finale);
+	d.Optional("coinRewardLabel", &LevelCompletePopupContent::coinRewardLabel);
+	d.Optional("finale", &LevelCompletePopupContent::finale);
 	d.Field("btnNext", &LevelCompletePopupContent::btnNext);
 	d.Method("On_ButtonUp", &LevelCompletePopupContent::On_ButtonUp);
 }
@@ -235,6 +235,8 @@ void LevelCompletePopupContent::On_ButtonUp(Button *button)
 		Next();
 	else if(button->buttonName() == "Restart")
 		Restart();
+	else
+		button->ReportUnknown();
 }
 
 void LevelCompletePopupContent::Next()

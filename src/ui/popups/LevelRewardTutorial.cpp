@@ -2,7 +2,7 @@
 
 void LevelRewardTutorial::Describe(Description<LevelRewardTutorial> &d)
 {
-	d.Field("onAnimCompleteReceiverObject", &LevelRewardTutorial::onAnimCompleteReceiverObject);
+	d.Optional("onAnimCompleteReceiverObject", &LevelRewardTutorial::onAnimCompleteReceiverObject);
 	d.Method("OnAnimDidFinish", &LevelRewardTutorial::OnAnimDidFinish);
 }
 

@@ -10,7 +10,7 @@ void LevelStartPopupContent::Describe(Description<LevelStartPopupContent> &d)
 {
 	d.Base<PopupContent>();
 	d.Field("showcase", &LevelStartPopupContent::showcase);
-	d.Field("boosterContainer", &LevelStartPopupContent::boosterContainer);
+	d.Optional("boosterContainer", &LevelStartPopupContent::boosterContainer);
 	d.Field("btnPlay", &LevelStartPopupContent::btnPlay);
 	d.Method("On_ButtonUp", &LevelStartPopupContent::On_ButtonUp);
 }
@@ -42,7 +42,9 @@ void LevelStartPopupContent::StartLevel()
 
 void LevelStartPopupContent::On_ButtonUp(Button *button)
 {
-	if(button->buttonName() != "Play" || hasStarted)
+	if(button->buttonName() != "Play")
+		return button->ReportUnknown();
+	if(hasStarted)
 		return;
 	Log("Play");
 	if(!PopupManager::HasEnergyFor(levelSetName, level, "LevelStart"))

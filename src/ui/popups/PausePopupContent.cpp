@@ -43,7 +43,8 @@ void PausePopupContent::On_ButtonUp(Button *button)
 	else if(name == "Resume") {
 		popup().Close(true, true);
 		LogPauseButton("Resume");
-	}
+	} else
+		button->ReportUnknown();
 }
 
 void PausePopupContent::Restart()

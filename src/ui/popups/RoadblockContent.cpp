@@ -113,6 +113,8 @@ void RoadblockContent::On_ButtonUp(Button *button)
 		ShowReachLevelPopup();
 	else if(name == "Unlock")
 		popup().Close(true, true);
+	else
+		button->ReportUnknown();
 }
 
 void RoadblockContent::ShowReachLevelPopup()

@@ -156,6 +156,8 @@ void SettingsPopupContent::On_ButtonUp(Button *button)
 	};
 	if(const auto action = actions.find(button->buttonName()); action != actions.end())
 		action->second();
+	else
+		button->ReportUnknown();
 }
 
 void SettingsPopupContent::ChangeLanguage()

@@ -76,6 +76,8 @@ void SpecialOfferContent::On_ButtonUp(Button *button)
 		Purchase();
 	else if(button->buttonName() == "Skip")
 		popup().Close(true, true);
+	else
+		button->ReportUnknown();
 }
 
 void SpecialOfferContent::Purchase()

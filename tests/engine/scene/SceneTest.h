@@ -29,7 +29,7 @@ public:
 	{
 		d.Field("size", &Witness::size);
 		d.Field("tint", &Witness::tint);
-		d.Field("friendly", &Witness::friendly);
+		d.Optional("friendly", &Witness::friendly);
 		d.Method("Greet", &Witness::Greet);
 		d.Method("Say", &Witness::Say);
 	}

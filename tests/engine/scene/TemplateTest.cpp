@@ -75,6 +75,32 @@ TEST_F(TemplateTest, FaultsNameFileAndLine)
 	EXPECT_THAT(Log::TakeErrors(), ElementsAre(HasSubstr("test.xml:4: "), HasSubstr("no template \"T\"")));
 }
 
+// Needs a bulb at once.
+class Lamp : public Component {
+public:
+	static void Describe(Description<Lamp> &d) { d.Field("bulb", &Lamp::bulb); }
+
+protected:
+	void Created() override { bulb->SetActive(false); }
+
+private:
+	Ref<Object> bulb;
+};
+
+TEST_F(TemplateTest, AMissingNodeIsReportedBeforeItIsMissed)
+{
+	RegisterComponent<Lamp>("Lamp");
+	UseTemplates(R"(
+	<template name="Lamp" component="Lamp">
+		<node id="blub"/>
+		<node id="witness" component="Witness"/>
+	</template>)");
+	ASSERT_TRUE(Template::Instantiate("Lamp"));
+	EXPECT_THAT(Log::TakeErrors(),
+		ElementsAre("test.xml:3: there is no node \"bulb\" for Lamp", HasSubstr("Lamp of \"Lamp\": ")));
+	EXPECT_THAT(TakeStory(), ElementsAre("witness created", "witness enabled"));
+}
+
 TEST_F(TemplateTest, PlaysClips)
 {
 	UseTemplates(R"(
