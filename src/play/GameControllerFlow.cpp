@@ -74,13 +74,15 @@ void GameController::StartStageWithUnlockedBoosterCheck()
 
 bool GameController::ShouldOfferPrebooster() const
 {
-	// Before the first run, the map has offered them. What the player has helps him without being asked for.
-	const auto isMissing = [](BoosterType type) {
+	// Before the first run, the map has offered them.
+	if(_stage != 0 || !(isDailyChallengeLevel() || isPlayedAgain))
+		return false;
+	// A retry need not stop for what the player has: it helps him without being asked for.
+	const auto isOffered = [this](BoosterType type) {
 		const InGameItem *item = DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type));
-		return item && item->count() <= 0;
+		return isDailyChallengeLevel() || (item && item->count() <= 0);
 	};
-	return _stage == 0 && (isDailyChallengeLevel() || isPlayedAgain) &&
-		   std::ranges::any_of(Booster::GetPreBoosters(_levelMode, *_levelData), isMissing);
+	return std::ranges::any_of(Booster::GetPreBoosters(_levelMode, *_levelData), isOffered);
 }
 
 void GameController::StartStageWithUnlockedBooster()
