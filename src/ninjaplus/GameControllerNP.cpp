@@ -143,7 +143,7 @@ void GameControllerNP::BreakTheSword(float actionDelay)
 	if(_remainingSlashCount > 0)
 		TryStageAgain(actionDelay);
 	else
-		ShowExtraSlashPopup();
+		help.ShowExtraSlashPopup();
 }
 
 void GameControllerNP::UsePreBoosters()

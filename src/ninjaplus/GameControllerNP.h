@@ -36,7 +36,6 @@ protected:
 	void TakeSlash() override;
 	float ApplySlice(float cut) override;
 	void ThrowBonus(float share, const IntersectionPoint &point1, const IntersectionPoint &point2, vec3 push) override;
-	SaveMeOfferReason ReasonToSave() const override { return SaveMeOfferReason::NoOffered; }
 	void BreakTheSword(float actionDelay) override;
 	void LevelFailedByExtraSlashHelperPopup() override { LevelFailed(.25f); }
 

@@ -9,7 +9,6 @@
 #include "board/Slash.h"
 #include "board/bosses/Boss.h"
 #include "core/IntersectionPoint.h"
-#include "data/SaveMeSettings.h"
 #include "data/UserLevelDifficultyData.h"
 #include "engine/platform/Input.h"
 #include "engine/render/Camera.h"
@@ -21,6 +20,7 @@
 #include "play/GameBackground.h"
 #include "play/GameBoard.h"
 #include "play/GameSoundManager.h"
+#include "play/HelpOffers.h"
 #include "play/LevelStats.h"
 #include "play/NewScoreKeeper.h"
 #include "play/SlashCounter.h"
@@ -46,8 +46,8 @@ class Popup;
 //
 // Its source is split by topic: GameController.cpp starts the level and follows the game's events, and behind that name
 // stand Stage (a stage is built and taken down), Flow (from stage to stage, to the result), Slice (a slash becomes a
-// cut), Objects (what is on the board), Boss (the fight with one), Damage (hits, swords, offers of help) and PowerUps
-// (what bonuses and boosters do). SlashInput watches the finger.
+// cut), Objects (what is on the board), Boss (the fight with one), Damage (hits and swords) and PowerUps (what bonuses
+// and boosters do). SlashInput watches the finger, and HelpOffers knows when the player needs help.
 class GameController : public PlayedLevel, public BossArena {
 public:
 	// More than three digits have no place in the counter.
@@ -79,7 +79,7 @@ public:
 	// something else. Nothing but the state of the level decides this, so whatever stops play has only to say so there.
 	bool MayPlayerAct() const
 	{
-		return _status == GameStatus::Playing && !isPaused() && !isHelpPending && !IsCovered();
+		return _status == GameStatus::Playing && !isPaused() && !help.isPending() && !IsCovered();
 	}
 	bool MayPlayerSlash() const { return MayPlayerAct() && _tutorialManager->AllowsSlashes(); }
 	bool isTutorialEnabled() const { return _isTutorialEnabled; }
@@ -147,7 +147,7 @@ public:
 	// Explain what the player has just met for the first time. False when he knows it, or has no time for it.
 	bool TeachOnce(const std::string &name);
 	void BossBoosterSelected(int boosterLevel) override;
-	void BossBossterDismissed() override { ++bossBoosterDismissCountInARow; }
+	void BossBossterDismissed() override { help.BossBossterDismissed(); }
 	void ShowBossLife(float share, float slicePower) override { bossBar->SetPercentage(share, slicePower); }
 	// Fight him with a stronger sword: 1 or 2, or 0 for the plain one.
 	void SetBossBooster(int boosterLevel);
@@ -155,6 +155,11 @@ public:
 	// Hold the level, and let it go on when as many resumes have come as pauses.
 	virtual void Pause();
 	virtual void Resume();
+	// Have all on the board come to rest over so many seconds.
+	void Stop(float slowDownTime);
+	// Call that after so many seconds of real time. They do not count while a popup covers the level.
+	void After(float seconds, std::function<void()> call);
+	static void ShowPopup(Popup *popup, bool withAnimation = true);
 	// How fast the game's time runs, at once or over some seconds.
 	virtual void SetGameSpeed(float newSpeed);
 	virtual void SetGameSpeed(float newSpeed, float time);
@@ -243,8 +248,6 @@ protected:
 		return _gameMode == GameMode::Boss ? "Boss Slash Counter" : "Slash Counter";
 	}
 	void AddBoss();
-	// Whether the player is to be offered a stronger sword now that he has lost one. Asking counts.
-	bool IsBossHelpDue();
 	// What slides in and out between stages of different modes.
 	std::vector<Component *> StageHud() const;
 	// A share of the board as it counts for the player.
@@ -269,10 +272,9 @@ protected:
 	void UnlinkAllShapeObjects();
 	void ClearStageForNextStage();
 
-	// From stage to stage. All waiting here is done in real time, and holds while a popup covers the level.
+	// From stage to stage
 
 	Routine::Condition Delay(float seconds);
-	void After(float seconds, std::function<void()> call);
 	virtual void StartGame(float delay);
 	// First hand the player the booster that he has reached, or offer him those that help from the start.
 	void StartStageWithUnlockedBoosterCheck();
@@ -288,7 +290,6 @@ protected:
 	void StartStageAfterAllChecks(float delay);
 	void PlayGameMusic() { PlayGameMusic(_gameMode); }
 	void PlayGameMusic(GameMode mode);
-	void Stop(float slowDownTime);
 	// After help: the player goes on where he was, or from the stage's beginning when he had lost it.
 	void ResumeStoppedGame(float speedUpTime);
 	bool IsLastStage() const { return _stage + 1 == int(_levelData->stages.size()); }
@@ -314,7 +315,6 @@ protected:
 	// Forget everything about the running play; with its objects, build the stage anew.
 	virtual void Reset(bool resetGameObjects);
 	void OnLevelCompleteAnimationDidFinish();
-	void ShowPopup(Popup *popup, bool withAnimation = true);
 
 	// From the slash to the cut
 
@@ -344,7 +344,7 @@ protected:
 	SidesToKeep DecideToRemaningPart(const ShapeOutline::Slices &slices, const Slash &slash) const;
 	void UpdateObjectCounts();
 
-	// Hits, swords and offers of help
+	// Hits and swords
 
 	void PlayDamageAnimation(vec3 position);
 	// Its halves fall from there.
@@ -352,11 +352,6 @@ protected:
 	virtual void BreakTheSword(float actionDelay);
 	// Begin the board anew after so many seconds. Whoever fights a boss there is first offered help.
 	void TryStageAgain(float delay);
-	void ShowExtraSlashPopup();
-	virtual SaveMeOfferReason ReasonToSave() const;
-	void ShowSaveMePopup(SaveMeOfferReason reason);
-	// Stop the level and offer help, a moment later.
-	void OfferHelp(std::function<Popup *()> createPopup);
 
 	void SetSlashType(SlashType type);
 
@@ -373,9 +368,7 @@ protected:
 	bool _hasLevelStarted = false;
 	bool isPlayedAgain = false;
 	bool _isTutorialEnabled = false;
-	// The player has lost something that help can undo. From then on he waits, until the help has worked or he has
-	// declined it.
-	bool isHelpPending = false;
+	HelpOffers help{*this};
 	// The player watches an advert before the stage goes on.
 	bool isAdOpen = false;
 	bool _isGameWaitPreBoostersForStart = false;
@@ -395,9 +388,6 @@ protected:
 	// Hit points that a cut of the whole board takes from a boss.
 	float _bossBoosterPower = 100.f;
 	int _bossBoosterLevel = -1;
-	// Swords that the player has lost to a boss since he was offered a better one, and offers that he has refused.
-	int _bossFightFailCountForHelper = 0;
-	int bossBoosterDismissCountInARow = 0;
 	// 0 without a limit.
 	int targetSlashCount = 0;
 	int _remainingSlashCount = 0;

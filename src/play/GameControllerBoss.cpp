@@ -37,19 +37,7 @@ void GameController::SetBossBooster(int boosterLevel)
 void GameController::BossBoosterSelected(int boosterLevel)
 {
 	SetBossBooster(boosterLevel);
-	bossBoosterDismissCountInARow = 0;
-}
-
-bool GameController::IsBossHelpDue()
-{
-	if(!_boss)
-		return false;
-	// Who has refused is left alone for a while.
-	const int pause = DataManager::Instance()->bossBoosterSettings()->snoozeCountAfterDismiss;
-	if(bossBoosterDismissCountInARow > 0 && ++_bossFightFailCountForHelper < pause)
-		return false;
-	_bossFightFailCountForHelper = 0;
-	return true;
+	help.BossBoosterSelected();
 }
 
 void GameController::RememberCuts()

@@ -1,4 +1,4 @@
-// Hits, swords, and the help that the player is offered.
+// Hits and swords, and how help that the player has taken works.
 
 #include "core/EventManager.h"
 #include "core/HapticFeedback.h"
@@ -10,8 +10,6 @@
 #include "engine/scene/Template.h"
 #include "online/GSManager.h"
 #include "play/GameController.h"
-#include "play/SaveMe.h"
-#include "ui/popups/PopupManager.h"
 
 namespace {
 
@@ -32,8 +30,8 @@ void GameController::PlayerHadDamage(vec3 damagePosition)
 	if(_powerUpCtrl->shieldCount() > 0) {
 		_powerUpCtrl->UseShieldPowerUp();
 		_lastShieldUseTime = Clock::RealTime();
-	} else if(const SaveMeOfferReason reason = ReasonToSave(); reason != SaveMeOfferReason::NoOffered) {
-		ShowSaveMePopup(reason);
+	} else if(const SaveMeOfferReason reason = help.ReasonToSave(); reason != SaveMeOfferReason::NoOffered) {
+		help.ShowSaveMePopup(reason);
 	} else {
 		if(_swordCount > 0)
 			ShowBrokenSword(damagePosition);
@@ -62,13 +60,6 @@ void GameController::ShowBrokenSword(vec3 position)
 		sword->SetPosition(position + vec3(0.f, 0.f, -.1f));
 }
 
-SaveMeOfferReason GameController::ReasonToSave() const
-{
-	if(_isTutorialEnabled || !_hasLevelPlayed)
-		return SaveMeOfferReason::NoOffered;
-	return SaveMe::ShouldOffer(leftPercent(), _levelStats->Stage(_stage), _levelStats->stagePlayTime());
-}
-
 StageProgress GameController::Progress() const
 {
 	return {.isBoss = _gameMode == GameMode::Boss,
@@ -92,36 +83,15 @@ void GameController::BreakTheSword(float actionDelay)
 	// With new swords the player may go on where he is.
 	if(!Booster::Settings().extraSwordAllowsResumeLevel)
 		StageFailed();
-	OfferHelp([this] { return PopupManager::CreateExtraSwordBuyPopup(*this); });
+	help.ShowExtraSwordBuyPopup();
 }
 
 void GameController::TryStageAgain(float delay)
 {
-	if(IsBossHelpDue())
-		After(std::max(delay, 1.f), [this] { ShowPopup(PopupManager::CreateBossBoosterHelperPopup(*this)); });
+	if(_boss && help.IsBossHelpDue())
+		help.ShowBossBoosterHelperPopup(delay);
 	else
 		After(delay, [this] { RefreshStage(); });
-}
-
-void GameController::ShowSaveMePopup(SaveMeOfferReason reason)
-{
-	OfferHelp([this, reason] {
-		Popup *popup = PopupManager::CreateSaveMePopup(*this, reason);
-		_levelStats->SaveMePopupOpened();
-		return popup;
-	});
-}
-
-void GameController::ShowExtraSlashPopup()
-{
-	OfferHelp([this] { return PopupManager::CreateExtraSlashBuyPopup(*this); });
-}
-
-void GameController::OfferHelp(std::function<Popup *()> createPopup)
-{
-	isHelpPending = true;
-	Stop(_gameSpeed * 1.5f);
-	After(1.5f, [this, createPopup] { ShowPopup(createPopup()); });
 }
 
 void GameController::UseSaveMe()

@@ -209,7 +209,7 @@ void GameController::ResumeStoppedGame(float speedUpTime)
 		return RefreshStage();
 	ChangeAllObjectsSpeedFactor(1.f, speedUpTime);
 	After(speedUpTime, [this] {
-		isHelpPending = false;
+		help.Forget();
 		// The slash that needed help may have cut off enough before.
 		if(IsStageWon())
 			StageCompleted();
@@ -421,7 +421,8 @@ void GameController::Reset(bool resetGameObjects)
 	EventManager::GameReset();
 	slashInput->SliceCanceled();
 	_pauseRetainCount = 0;
-	_isTutorialEnabled = _isGameWaitPreBoostersForStart = isHelpPending = false;
+	_isTutorialEnabled = _isGameWaitPreBoostersForStart = false;
+	help.Forget();
 	SetGameSpeed(1.f);
 	_shapePercentage = _shapePercentageAdjusted = 1.f;
 	_explodableStarCount = _sliceableIronObjectCount = _removeableIronObjectCount = 0;

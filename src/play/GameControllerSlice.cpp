@@ -124,7 +124,7 @@ void GameController::OnShapeSliced(int, float slicePercentage)
 	if(IsStageWon())
 		StageCompleted();
 	else if(targetSlashCount > 0 && _remainingSlashCount <= 0)
-		ShowExtraSlashPopup();
+		help.ShowExtraSlashPopup();
 }
 
 void GameController::ShowSlashParticles(const BoardCut &cut)

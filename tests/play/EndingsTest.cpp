@@ -23,6 +23,18 @@ protected:
 		const std::string y = std::to_string(top - .1f);
 		Do("slash -4 " + y + " 4 " + y + " 0.05");
 	}
+	// Play the first level that has a boss up to the fight.
+	void OpenBoss(LevelMode mode)
+	{
+		int level = 1;
+		while(Data().GetLevelData("Main", level)->stages.back().boss.type == BossType::None)
+			++level;
+		Open(level, mode);
+		while(!Level().boss()) {
+			WinStage();
+			Do("wait 1\nuntil playing");
+		}
+	}
 	// Lose one sword after another until help is offered.
 	void BreakAllSwords()
 	{
@@ -88,17 +100,14 @@ TEST_F(EndingsTest, ALostLevelBeginsLikeANewOne)
 // A stage that is won with the last slash is won; otherwise more slashes are offered.
 TEST_F(EndingsTest, TheLastSlashCounts)
 {
-	int bossLevel = 1;
-	while(Data().GetLevelData("Main", bossLevel)->stages.back().boss.type == BossType::None)
-		++bossLevel;
-	for(const int level : {3, 4, bossLevel})
+	constexpr int BOSS = 0;
+	for(const int level : {3, 4, BOSS})
 		for(const bool wins : {true, false}) {
 			SCOPED_TRACE(std::to_string(level) + (wins ? " won" : " lost"));
-			Open(level, LevelMode::Ninja);
-			while(level == bossLevel && !Level().boss()) {
-				WinStage();
-				Do("wait 1\nuntil playing");
-			}
+			if(level == BOSS)
+				OpenBoss(LevelMode::Ninja);
+			else
+				Open(level, LevelMode::Ninja);
 			ClearBoard();
 			while(Level().remainingSlashCount() > 1)
 				Waste();
@@ -137,6 +146,23 @@ TEST_F(EndingsTest, EachStarIsPaidOnce)
 	Open(1);
 	WinStage();
 	EXPECT_EQ(Level().Result().softCoins, Level().Result().stars * price);
+}
+
+TEST_F(EndingsTest, WhoeverRefusesAStrongerSwordIsLeftAloneForAWhile)
+{
+	OpenBoss(LevelMode::Casual);
+	Level().UseExtraSwordBooster();
+	std::string offers;
+	while(Level().swordCount() > 1) {
+		Level().PlayerHadDamage(vec3(0.f));
+		Do("wait 3");
+		const bool isOffered = Object::FindInScene("Popup - Boss Booster Helper");
+		offers += isOffered ? "yes " : "no ";
+		if(isOffered)
+			Do("press Cancel");
+		Do("until playing");
+	}
+	EXPECT_EQ(offers, "yes no no yes ");
 }
 
 TEST_F(EndingsTest, BoughtSwordsAreUsedUp)
