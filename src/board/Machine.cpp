@@ -14,7 +14,7 @@ void Machine::Describe(Description<Machine> &d)
 void Machine::Init(
 	BoardKeeper *keeper, BoundaryShape &shape, const LevelObjectData &start, float velocityAngle, float rotationAngle)
 {
-	SetWalls(Walls::Board, radius);
+	SetWalls(Walls::Board, RADIUS);
 	MoveableObject::Init(keeper, shape, shape.OthersContainer(), start, velocityAngle, rotationAngle);
 	if(cloud)
 		cloud->SetActive(unbinded());
@@ -23,7 +23,7 @@ void Machine::Init(
 SlashHit Machine::TestBody(const Slash &slash) const
 {
 	vec2 place;
-	if(slash.isOutside || unbinded() || !Math::CircleCollidesSegment(position(), radius, slash.from, slash.to, place))
+	if(slash.isOutside || unbinded() || !Math::CircleCollidesSegment(position(), RADIUS, slash.from, slash.to, place))
 		return {};
 	return {SlashHit::Effect::Iron, vec3(place, Owner().Position().z), bodyName};
 }

@@ -10,7 +10,7 @@ public:
 	static void Describe(Description<Machine> &d);
 
 	// Of the housing.
-	static constexpr float radius = .15f;
+	static constexpr float RADIUS = .15f;
 
 	SlashHit TestBody(const Slash &slash) const override;
 	void OnBoardCut(const BoardCut &cut) override;

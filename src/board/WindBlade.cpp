@@ -35,7 +35,7 @@ void WindBlade::Init(BoardKeeper *keeper, BoundaryShape &board, const LevelWindB
 		bladeSize = blades[0]->Get<SpriteRenderer>()->ShownSize();
 		ribbon->Owner().SetParent(blades.back().Get(), false);
 	}
-	line->points = {vec3(radius, 0.f, 0.f), vec3(orbit - .2f, 0.f, 0.f)};
+	line->points = {vec3(RADIUS, 0.f, 0.f), vec3(orbit - .2f, 0.f, 0.f)};
 	Machine::Init(keeper, board, data, 0.f, data.angle);
 	StayInPlace();
 }
@@ -91,7 +91,7 @@ SlashHit WindBlade::TestSlash(const Slash &slash) const
 
 std::vector<HitShape> WindBlade::HitShapes() const
 {
-	std::vector<HitShape> shapes = {HitShape::Circle(position(), radius)};
+	std::vector<HitShape> shapes = {HitShape::Circle(position(), RADIUS)};
 	for(const Ref<Object> &blade : blades)
 		shapes.push_back(HitShape::Polygon(OutlineOf(*blade)));
 	return shapes;

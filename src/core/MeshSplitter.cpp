@@ -11,7 +11,7 @@
 namespace {
 
 // Corners this near to the plane lie on it.
-constexpr float OnPlane = 1e-5f;
+constexpr float ON_PLANE = 1e-5f;
 
 struct Vertex {
 	vec3 position, normal;
@@ -75,7 +75,7 @@ Vertex Read(const MeshData &mesh, uint32_t index, const Plane &plane)
 	const float distance = glm::dot(plane.normal, position) + plane.distance;
 	return {position, mesh.normals.empty() ? vec3(0.f) : mesh.normals[index],
 		mesh.uvs.empty() ? vec2(0.f) : mesh.uvs[index], mesh.colors.empty() ? Color(1.f) : mesh.colors[index],
-		std::abs(distance) < OnPlane ? 0.f : distance};
+		std::abs(distance) < ON_PLANE ? 0.f : distance};
 }
 
 // Where the edge crosses the plane. Faces that share an edge get the same place to the last bit.

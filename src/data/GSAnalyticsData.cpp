@@ -2,7 +2,7 @@
 
 #include "data/XmlNodes.h"
 
-static constexpr const char *SECTION = "stringDictionary";
+constexpr const char *SECTION = "stringDictionary";
 
 void GSAnalyticsData::OnXmlLoaded()
 {

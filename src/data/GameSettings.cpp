@@ -63,7 +63,7 @@ struct Section {
 	void (*read)(GameSettings &settings, pugi::xml_node section);
 };
 
-const Section sections[] = {
+const Section SECTIONS[] = {
 	{"versions", "Version XML is empty!", [](GameSettings &s, pugi::xml_node node) { versionFields.Read(s, node); }},
 	{"basicSettings", "Basic Settings XML is empty!",
 		[](GameSettings &s, pugi::xml_node node) { s.basic = BasicGameSettings(node); }},
@@ -106,8 +106,8 @@ const Section sections[] = {
 void GameSettings::Read(pugi::xml_node document)
 {
 	for(pugi::xml_node node : document.child("gameSettings").children()) {
-		const auto section = std::ranges::find(sections, std::string_view(node.name()), &Section::name);
-		if(section == std::end(sections))
+		const auto section = std::ranges::find(SECTIONS, std::string_view(node.name()), &Section::name);
+		if(section == std::end(SECTIONS))
 			continue;
 		if(!node.first_child() && section->emptyMessage) {
 			Log::Error(section->emptyMessage);

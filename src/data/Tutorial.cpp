@@ -6,7 +6,7 @@ struct BoosterTutorial {
 	BoosterType type;
 	const std::string &name;
 };
-const BoosterTutorial boosterTutorials[] = {
+const BoosterTutorial BOOSTER_TUTORIALS[] = {
 	{BoosterType::Bomb, Tutorial::TUTORIAL_BOMB_BOOSTER},
 	{BoosterType::PowerSlash, Tutorial::TUTORIAL_POWER_SLASH_BOOSTER},
 	{BoosterType::Shield, Tutorial::TUTORIAL_SHIELD_BOOSTER},
@@ -17,7 +17,7 @@ const BoosterTutorial boosterTutorials[] = {
 
 std::string Tutorial::GetBoosterTutorialName(BoosterType type)
 {
-	for(const BoosterTutorial &tutorial : boosterTutorials)
+	for(const BoosterTutorial &tutorial : BOOSTER_TUTORIALS)
 		if(tutorial.type == type)
 			return tutorial.name;
 	return {};
@@ -25,7 +25,7 @@ std::string Tutorial::GetBoosterTutorialName(BoosterType type)
 
 BoosterType Tutorial::GetBoosterType(std::string_view tutorialName)
 {
-	for(const BoosterTutorial &tutorial : boosterTutorials)
+	for(const BoosterTutorial &tutorial : BOOSTER_TUTORIALS)
 		if(tutorial.name == tutorialName)
 			return tutorial.type;
 	return BoosterType::None;

@@ -12,7 +12,7 @@ struct NewName {
 	const char *today;
 };
 
-constexpr NewName levelElements[] = {
+constexpr NewName LEVEL_ELEMENTS[] = {
 	{"name", "n"},
 	{"disabled", "dsb"},
 	{"sId", "sid"},
@@ -20,7 +20,7 @@ constexpr NewName levelElements[] = {
 	{"s_ts", "s_ts"},
 	{"s_ms", "s_ms"},
 };
-constexpr NewName stageElements[] = {
+constexpr NewName STAGE_ELEMENTS[] = {
 	{"m", "m"},
 	{"p", "p"},
 	{"p_n", "p_n"},
@@ -60,8 +60,8 @@ LevelData Convert(pugi::xml_node old, int id)
 	// Old levels without a target had none.
 	stage.append_child("p").text() = "0";
 	for(pugi::xml_node part : {old.child("settings"), old}) {
-		CopyRenamed(part, levelElements, level);
-		CopyRenamed(part, stageElements, stage);
+		CopyRenamed(part, LEVEL_ELEMENTS, level);
+		CopyRenamed(part, STAGE_ELEMENTS, stage);
 	}
 	LevelData data(level);
 	data.id = id;

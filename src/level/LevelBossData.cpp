@@ -3,7 +3,7 @@
 #include "level/LevelXml.h"
 
 template<int mode>
-static constexpr auto Hp = [](auto &boss) -> decltype(auto) { return (boss.hps[mode]); };
+constexpr auto Hp = [](auto &boss) -> decltype(auto) { return (boss.hps[mode]); };
 
 static const LevelXml::Fields<LevelBossData> bossFields = {
 	{"t", &LevelBossData::type},

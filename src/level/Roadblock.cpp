@@ -11,7 +11,7 @@ struct Place {
 	int level;
 };
 
-constexpr Place unlockLevels[] = {
+constexpr Place UNLOCK_LEVELS[] = {
 	{"R1", 25},
 	{"R2", 50},
 	{"R3", 75},
@@ -32,7 +32,7 @@ constexpr Place unlockLevels[] = {
 
 std::string_view GetRoadblockId(int level)
 {
-	for(const Place &place : unlockLevels)
+	for(const Place &place : UNLOCK_LEVELS)
 		if(place.level == level)
 			return place.id;
 	return {};
@@ -40,7 +40,7 @@ std::string_view GetRoadblockId(int level)
 
 int GetRoadblockLevel(std::string_view roadblockId)
 {
-	for(const Place &place : unlockLevels)
+	for(const Place &place : UNLOCK_LEVELS)
 		if(place.id == roadblockId)
 			return place.level;
 	return 0;
@@ -49,7 +49,7 @@ int GetRoadblockLevel(std::string_view roadblockId)
 int NeededRoadblockPass(int level)
 {
 	int count = 0;
-	for(const Place &place : unlockLevels)
+	for(const Place &place : UNLOCK_LEVELS)
 		count += place.level < level;
 	return count;
 }

@@ -39,9 +39,9 @@ void Map::Start(int levelToShow, bool allowPopupAtStart, bool withAnimation, flo
 Routine Map::PlayPlan()
 {
 	using Step = Routine (Map::*)();
-	static constexpr Step steps[] = {&Map::OpenChest, &Map::AddGift, &Map::OpenRoadblock, &Map::GoToLevel,
+	static constexpr Step STEPS[] = {&Map::OpenChest, &Map::AddGift, &Map::OpenRoadblock, &Map::GoToLevel,
 		&Map::OpenGift, &Map::OpenLevel, &Map::OpenPopup};
-	for(const Step step : steps) {
+	for(const Step step : STEPS) {
 		const RunningRoutine running = Run((this->*step)(), PLAN);
 		co_await Wait::For(running);
 	}
@@ -127,7 +127,7 @@ Routine Map::OpenRoadblock()
 	plan.openedRoadblock.clear();
 	if(gate->item)
 		gate->item->Unlock();
-	co_await Wait::Seconds(MapRoadblock::unlockTime);
+	co_await Wait::Seconds(MapRoadblock::UNLOCK_TIME);
 }
 
 Routine Map::GoToLevel()
@@ -146,7 +146,7 @@ Routine Map::OpenGift()
 		co_return;
 	if(const auto gift = std::ranges::find(gifts, id, &Site<MapGift>::id); gift != gifts.end() && gift->item) {
 		gift->item->SetStatus(GiftStatus::OpenFull, true);
-		co_await Wait::Seconds(MapGift::animationTime);
+		co_await Wait::Seconds(MapGift::ANIMATION_TIME);
 	}
 	const RunningRoutine reward =
 		Run(GiveReward(DataManager::Instance()->rewardManager().GetTimedLevelReward(id), 0.f, false), PLAN);
@@ -162,7 +162,7 @@ Routine Map::OpenLevel()
 	EventManager::NewLevelUnlocked(_levelSetName, _levelMode, plan.shownLevel);
 	if(MapPoint *point = FindMapPoint(plan.shownLevel))
 		point->Unlock();
-	co_await Wait::Seconds(MapPoint::unlockTime);
+	co_await Wait::Seconds(MapPoint::UNLOCK_TIME);
 }
 
 Routine Map::OpenPopup()
@@ -202,7 +202,7 @@ void Map::PutAwayCollected()
 	for(const Site<MapGift> &site : gifts)
 		if(site.item && rewards.IsRewardCollected(site.id))
 			site.item->SetStatus(GiftStatus::Collected, true);
-	Sequence(this).Wait(MapGift::animationTime).Then([this] { FindGifts(); });
+	Sequence(this).Wait(MapGift::ANIMATION_TIME).Then([this] { FindGifts(); });
 }
 
 void Map::On_ButtonUp(Button *button)
@@ -222,7 +222,7 @@ void Map::OnGiftExpired(MapGift &gift)
 {
 	DataManager::Instance()->rewardManager().ChangeTimedRewardStatus(gift.id(), TimedRewardStatus::Expired, true);
 	gift.SetStatus(GiftStatus::Expired, true);
-	Sequence(this).Wait(MapGift::animationTime).Then([this] { FindGifts(); });
+	Sequence(this).Wait(MapGift::ANIMATION_TIME).Then([this] { FindGifts(); });
 }
 
 void Map::OnRoadblockUnlocked(LevelMode levelMode, const std::string &roadblockId)

@@ -16,7 +16,7 @@ public:
 	ChestStatus status() const { return _status; }
 	void SetStatus(ChestStatus status, bool withAnimation);
 	// How long a change takes that is animated.
-	static constexpr float animationTime = 1.f;
+	static constexpr float ANIMATION_TIME = 1.f;
 
 protected:
 	void FirstFrame() override;

@@ -19,7 +19,7 @@ public:
 	void SetStatus(GiftStatus status, bool withAnimation);
 	void PlayAppearAnimation();
 	// How long a change takes that is animated.
-	static constexpr float animationTime = 1.5f;
+	static constexpr float ANIMATION_TIME = 1.5f;
 
 protected:
 	void FirstFrame() override;

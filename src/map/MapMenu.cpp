@@ -93,8 +93,8 @@ void MapMenu::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showRe
 	isAnyLevelSetToUnlock = IsThereAnyLevelSetUnlocked();
 	using Location = AdManager::AdLocation;
 	// By ShowReason.
-	constexpr Location adverts[] = {Location::Map, Location::LevelComplete, Location::LevelQuit, Location::LevelQuit};
-	if(const Location advert = adverts[int(showReason)]; AdManager::ShouldShowAdInLocation(advert))
+	constexpr Location ADVERTS[] = {Location::Map, Location::LevelComplete, Location::LevelQuit, Location::LevelQuit};
+	if(const Location advert = ADVERTS[int(showReason)]; AdManager::ShouldShowAdInLocation(advert))
 		AdManager::ShowAdInLocation(advert);
 	const bool isWelcomed = WelcomePlayer() || ShowNewOffer(1.f);
 	Dashboard::Instance()->CheckCollectedEnergy(.5f);

@@ -8,7 +8,7 @@
 #include "services/GSEventManager.h"
 #include "services/SocialManager.h"
 
-static constexpr int PICTURE_SIZE = 113; // in pixels
+constexpr int PICTURE_SIZE = 113; // in pixels
 
 void MapPlayerInfo::Describe(Description<MapPlayerInfo> &d)
 {

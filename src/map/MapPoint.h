@@ -28,7 +28,7 @@ public:
 
 	// The level opens before the player's eyes, and is over after so many seconds.
 	void Unlock();
-	static constexpr float unlockTime = 1.15f;
+	static constexpr float UNLOCK_TIME = 1.15f;
 
 	void SetColor(Color color) override;
 

@@ -55,7 +55,7 @@ void MapRoadblock::Unlock()
 	Template::Instantiate("Map Point Unlock", &Owner());
 	SetStatus(MapRoadblockStatus::Unlocked);
 	bgRenderer->SetSprite(sprites[1]);
-	Sequence(this).Wait(unlockTime / 3.f).Then([this] { bgRenderer->SetSprite(sprites.back()); });
+	Sequence(this).Wait(UNLOCK_TIME / 3.f).Then([this] { bgRenderer->SetSprite(sprites.back()); });
 	if(SoundManager *sounds = SoundManager::Instance())
 		sounds->Play("New Level Unlock");
 }

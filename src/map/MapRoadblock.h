@@ -19,7 +19,7 @@ public:
 
 	// The gate opens before the player's eyes.
 	void Unlock();
-	static constexpr float unlockTime = 1.15f;
+	static constexpr float UNLOCK_TIME = 1.15f;
 
 private:
 	void SetStatus(MapRoadblockStatus status);

@@ -2,7 +2,7 @@
 
 #include "engine/scene/Template.h"
 
-static constexpr float LEADER_ROW_HEIGHT = .86f;
+constexpr float LEADER_ROW_HEIGHT = .86f;
 
 void LeaderboardPopUpContentNP::Describe(Description<LeaderboardPopUpContentNP> &d)
 {

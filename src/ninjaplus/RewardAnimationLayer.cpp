@@ -3,7 +3,7 @@
 #include "core/Device.h"
 #include "stagecraft/SoundManager.h"
 
-static constexpr float DARKNESS = .76f;
+constexpr float DARKNESS = .76f;
 
 void RewardAnimationLayer::Describe(Description<RewardAnimationLayer> &d)
 {

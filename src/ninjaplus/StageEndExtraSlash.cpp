@@ -4,7 +4,7 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Describe.h"
 
-static constexpr float MAX_ROTATION_SPEED = 1500.f;
+constexpr float MAX_ROTATION_SPEED = 1500.f;
 
 void StageEndExtraSlash::Describe(Description<StageEndExtraSlash> &d)
 {

@@ -16,7 +16,7 @@
 namespace {
 
 // What things cost when the caller does not say. The game settings show the same prices.
-const NameCounts boosterCosts = {{"Bomb", 12}, {"Buddha", 12}, {"PowerSlash", 19}, {"Shield", 9}, {"Thunderbolt", 9},
+const NameCounts BOOSTER_COSTS = {{"Bomb", 12}, {"Buddha", 12}, {"PowerSlash", 19}, {"Shield", 9}, {"Thunderbolt", 9},
 	{"DragonBreath", 12}, {"ExtraSlash", 5}, {"ExtraBamboo", 5}};
 constexpr int ENERGY_REFILL_COST = 9;
 constexpr int SAVE_ME_COST = 9;
@@ -28,7 +28,7 @@ struct Exchange {
 	int hCost = 0;
 	int sGain = 0;
 };
-const NameTable<Exchange> exchanges = {{"Pack1", {10, 1000}}, {"Pack2", {28, 3000}}, {"Pack3", {95, 10000}},
+const NameTable<Exchange> EXCHANGES = {{"Pack1", {10, 1000}}, {"Pack2", {28, 3000}}, {"Pack3", {95, 10000}},
 	{"Pack4", {279, 30000}}, {"Pack5", {449, 50000}}};
 
 constexpr int MOST_BOOSTERS_AT_ONCE = 10;
@@ -53,7 +53,7 @@ struct Tracker {
 	const char *offer;
 	BackEndData::SpecialOfferTracker BackEndData::*tracker;
 };
-constexpr Tracker trackers[] = {
+constexpr Tracker TRACKERS[] = {
 	{"StarterPack", &BackEndData::starterPackTracker},
 	{"SpecialPack", &BackEndData::specialPackTracker},
 	{"PremiumPack", &BackEndData::premiumPackTracker},
@@ -61,7 +61,7 @@ constexpr Tracker trackers[] = {
 
 BackEndData::SpecialOfferTracker *FindTracker(BackEndData &notes, const std::string &offer)
 {
-	for(const Tracker &tracker : trackers)
+	for(const Tracker &tracker : TRACKERS)
 		if(offer == tracker.offer)
 			return &(notes.*tracker.tracker);
 	return nullptr;
@@ -126,7 +126,7 @@ BEResponse BackEndReplacement::BuyGood(const std::string &name, int count, int h
 
 BEResponse BackEndReplacement::BuyBoosterWithHardCoins(const std::string &boosterName, int numBoosters, int hCost) const
 {
-	const int *usualCost = boosterCosts.Find(boosterName);
+	const int *usualCost = BOOSTER_COSTS.Find(boosterName);
 	const int count = numBoosters <= MOST_BOOSTERS_AT_ONCE ? numBoosters : BOOSTERS_INSTEAD_OF_MORE;
 	return BuyGood(boosterName, count, hCost, usualCost ? *usualCost : 0);
 }
@@ -162,7 +162,7 @@ BEResponse BackEndReplacement::BuyExtraSlashWithHardCoins(int hCost) const
 BEResponse BackEndReplacement::BuySoftCoinsWithHardCoins(
 	int hCost, int sGain, const std::string &exchangePackageName) const
 {
-	const Exchange *usual = exchanges.Find(exchangePackageName);
+	const Exchange *usual = EXCHANGES.Find(exchangePackageName);
 	if((hCost <= 0 || sGain <= 0) && usual) {
 		hCost = usual->hCost;
 		sGain = usual->sGain;

@@ -12,7 +12,7 @@ struct Counter {
 	const char *name;
 	int BackEndData::*value;
 };
-constexpr Counter counters[] = {
+constexpr Counter COUNTERS[] = {
 	{"failsInCurrentCasualLevel", &BackEndData::failsInCurrentCasualLevel},
 	{"failsInCurrentNinjaLevel", &BackEndData::failsInCurrentNinjaLevel},
 	{"failSinceLastBoosterReminder", &BackEndData::failSinceLastBoosterReminder},
@@ -24,7 +24,7 @@ struct Tracker {
 	const char *name;
 	BackEndData::SpecialOfferTracker BackEndData::*value;
 };
-constexpr Tracker trackers[] = {
+constexpr Tracker TRACKERS[] = {
 	{"starterPackTracker", &BackEndData::starterPackTracker},
 	{"specialPackTracker", &BackEndData::specialPackTracker},
 	{"premiumPackTracker", &BackEndData::premiumPackTracker},
@@ -42,9 +42,9 @@ int ReadCount(const Json &object, const char *name)
 std::string BackEndData::ToJson() const
 {
 	Json json;
-	for(const Counter &counter : counters)
+	for(const Counter &counter : COUNTERS)
 		json[counter.name] = this->*counter.value;
-	for(const Tracker &tracker : trackers)
+	for(const Tracker &tracker : TRACKERS)
 		json[tracker.name] = {
 			{"numShown", (this->*tracker.value).numShown}, {"numBought", (this->*tracker.value).numBought}};
 	return json.dump();
@@ -56,9 +56,9 @@ BackEndData BackEndData::FromJson(std::string_view text)
 	const Json json = Json::parse(text, nullptr, false);
 	if(!json.is_object())
 		return data;
-	for(const Counter &counter : counters)
+	for(const Counter &counter : COUNTERS)
 		data.*counter.value = ReadCount(json, counter.name);
-	for(const Tracker &tracker : trackers)
+	for(const Tracker &tracker : TRACKERS)
 		if(const auto it = json.find(tracker.name); it != json.end() && it->is_object())
 			data.*tracker.value = {ReadCount(*it, "numShown"), ReadCount(*it, "numBought")};
 	return data;

@@ -6,8 +6,8 @@
 #include "ui/Dashboard.h"
 
 // The map stays free for a moment before a banner comes.
-static constexpr float QUIET_TIME = .5f;
-static constexpr float FLIGHT_TIME = .35f, READING_TIME = 2.f;
+constexpr float QUIET_TIME = .5f;
+constexpr float FLIGHT_TIME = .35f, READING_TIME = 2.f;
 
 void AchievementBanner::Describe(Description<AchievementBanner> &d)
 {

@@ -2,7 +2,7 @@
 
 #include "data/DataManager.h"
 
-static constexpr int LONGEST_EVENT_SIDE = 4096;
+constexpr int LONGEST_EVENT_SIDE = 4096;
 
 std::shared_ptr<const Sprite> LoadEventPicture(const std::string &eventName, const std::string &picture, float width)
 {

@@ -4,7 +4,7 @@
 #include "engine/base/Files.h"
 
 // Pictures from outside with longer sides are not read.
-static constexpr int LONGEST_AVATAR_SIDE = 512;
+constexpr int LONGEST_AVATAR_SIDE = 512;
 
 static const Color EMPTY(.4f, .3f, .35f, .4f);
 

@@ -3,7 +3,7 @@
 #include "core/Device.h"
 
 // Waits that are shorter than this show nothing.
-static constexpr float PATIENCE = .5f;
+constexpr float PATIENCE = .5f;
 
 void WaitIndicator::Describe(Description<WaitIndicator> &d)
 {

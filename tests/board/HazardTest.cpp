@@ -262,13 +262,13 @@ TEST(Hazards, AreAsFastAsLevelsExpect)
 		const char *file, *name, *field;
 		float value;
 	} numbers[] = {
-		{"hazards", "Electric Pod", "speed", StageCheck::machineSpeed},
-		{"hazards", "Flamethrower", "speed", StageCheck::machineSpeed},
-		{"hazards", "Wind Blade", "speed", StageCheck::machineSpeed},
-		{"hazards", "Flamethrower", "rotationSpeed", StageCheck::flamethrowerTurn},
-		{"hazards", "Wind Blade", "rotationSpeed", StageCheck::windBladeTurn},
-		{"hazards", "Death Stick", "rotationSpeed", StageCheck::stickTurn},
-		{"stars", "Dragon", "speed", StageCheck::dragonSpeed},
+		{"hazards", "Electric Pod", "speed", StageCheck::MACHINE_SPEED},
+		{"hazards", "Flamethrower", "speed", StageCheck::MACHINE_SPEED},
+		{"hazards", "Wind Blade", "speed", StageCheck::MACHINE_SPEED},
+		{"hazards", "Flamethrower", "rotationSpeed", StageCheck::FLAMETHROWER_TURN},
+		{"hazards", "Wind Blade", "rotationSpeed", StageCheck::WIND_BLADE_TURN},
+		{"hazards", "Death Stick", "rotationSpeed", StageCheck::STICK_TURN},
+		{"stars", "Dragon", "speed", StageCheck::DRAGON_SPEED},
 	};
 	for(const auto &number : numbers) {
 		pugi::xml_document file;

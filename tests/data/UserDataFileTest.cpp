@@ -113,8 +113,9 @@ TEST(SavedGame, GarbledNumberGivesWayToThePreviousGame)
 		garbled.insert(good.find(number) + number.size(), "\xc3q");
 		for(const bool hasPrevious : {true, false}) {
 			fs::remove(Files::PreviousOf(file));
-			if(hasPrevious)
+			if(hasPrevious) {
 				ASSERT_TRUE(AtomicFile::Replace(Files::PreviousOf(file), Crypto::Encrypt(good, Keys::UserFiles())));
+			}
 			WriteGuestFile(garbled);
 			game.Start();
 			EXPECT_EQ(game.User().hardCoin(), 7);

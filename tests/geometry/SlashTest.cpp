@@ -105,27 +105,27 @@ std::vector<float> Crossings(const std::vector<vec3> &ring, float y)
 // walls lean.
 float WrongFront(const MeshSnapShot &slab)
 {
-	constexpr float grid = .1f, lean = .2f;
+	constexpr float GRID = .1f, LEAN = .2f;
 	const std::vector<vec3> &back = slab.vertices[SubLayer];
 	const std::vector<vec3> &front = slab.vertices[slab.vertices[SupperLayer].empty() ? UpperLayer : SupperLayer];
 	const auto isNearEdge = [&](vec2 place) {
 		for(size_t i = 0; i < back.size(); ++i) {
 			const vec2 a = back[i], b = back[(i + 1) % back.size()];
-			const bool isAtItsHeight = place.y > std::min(a.y, b.y) - lean && place.y < std::max(a.y, b.y) + lean;
-			if(isAtItsHeight && glm::distance(Math::ClosestPointToPointOnLine(place, a, b), place) < lean)
+			const bool isAtItsHeight = place.y > std::min(a.y, b.y) - LEAN && place.y < std::max(a.y, b.y) + LEAN;
+			if(isAtItsHeight && glm::distance(Math::ClosestPointToPointOnLine(place, a, b), place) < LEAN)
 				return true;
 		}
 		return false;
 	};
 	float wrong = 0.f;
-	for(float y = -4.f; y < 4.f; y += grid) {
+	for(float y = -4.f; y < 4.f; y += GRID) {
 		// Between one crossing and the next there is only one of both, or both, or none.
 		std::vector<float> crossings = Crossings(back, y);
 		std::ranges::copy(Crossings(front, y), std::back_inserter(crossings));
 		std::ranges::sort(crossings);
 		for(size_t i = 0; i + 1 < crossings.size(); i += 2)
-			for(float x = crossings[i]; x < crossings[i + 1]; x += grid)
-				wrong += isNearEdge(vec2(x, y)) ? 0.f : grid * grid;
+			for(float x = crossings[i]; x < crossings[i + 1]; x += GRID)
+				wrong += isNearEdge(vec2(x, y)) ? 0.f : GRID * GRID;
 	}
 	return wrong;
 }

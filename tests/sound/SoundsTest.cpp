@@ -12,16 +12,16 @@ using namespace testing;
 
 namespace {
 
-const string Folder = BUILD_DIR "/resources/sound/";
+const string FOLDER = BUILD_DIR "/resources/sound/";
 
 Recording Load(const string &name)
 {
 	Recording recording;
 	OggVorbis_File file;
-	if(ov_fopen((Folder + name + ".ogg").c_str(), &file) != 0)
+	if(ov_fopen((FOLDER + name + ".ogg").c_str(), &file) != 0)
 		return recording;
 	EXPECT_EQ(ov_info(&file, -1)->channels, 2);
-	EXPECT_EQ(ov_info(&file, -1)->rate, Recording::Rate);
+	EXPECT_EQ(ov_info(&file, -1)->rate, Recording::RATE);
 	float **channels;
 	while(long count = ov_read_float(&file, &channels, 4096, nullptr)) {
 		if(count < 0) {
@@ -47,7 +47,7 @@ float Bend(const Recording &recording, size_t frame, int channel)
 
 bool HasClickAtSeam(const Recording &recording)
 {
-	const size_t near = Recording::Rate / 20;
+	const size_t near = Recording::RATE / 20;
 	for(int channel = 0; channel < 2; ++channel) {
 		// Packing leaves its own noise on both sides of the seam, hidden under the sound.
 		float usual = 5e-3f;
@@ -62,7 +62,7 @@ bool HasClickAtSeam(const Recording &recording)
 // What a phone's speaker gives of it: nothing below 400 Hz.
 Recording FromPhone(Recording recording)
 {
-	const double k = tan(M_PI * 400. / Recording::Rate), scale = 1. + M_SQRT2 * k + k * k;
+	const double k = tan(M_PI * 400. / Recording::RATE), scale = 1. + M_SQRT2 * k + k * k;
 	for(int pass = 0; pass < 2; ++pass)
 		for(int channel = 0; channel < 2; ++channel) {
 			double x1 = 0., x2 = 0., y1 = 0., y2 = 0.;
@@ -84,14 +84,14 @@ float Delay(const Recording &recording)
 	size_t i = 0;
 	while(abs(recording.samples[i]) < loud)
 		++i;
-	return float(i / 2) / Recording::Rate;
+	return float(i / 2) / Recording::RATE;
 }
 
 }
 
 TEST(Sounds, AreFitForTheGame)
 {
-	const auto list = nlohmann::json::parse(ifstream(Folder + "sounds.json"));
+	const auto list = nlohmann::json::parse(ifstream(FOLDER + "sounds.json"));
 	for(const auto &sound : list["sounds"]) {
 		const string name = sound["name"], kind = sound["kind"];
 		SCOPED_TRACE(name);
@@ -125,8 +125,8 @@ TEST(Recording, MeasuresLoudnessAsTheStandardSays)
 	// A full sine of 997 Hz on both sides is 0 LUFS by definition; low tones count less.
 	auto sine = [](float hertz) {
 		Recording recording;
-		for(int i = 0; i < Recording::Rate; ++i)
-			recording.samples.insert(recording.samples.end(), 2, sin(2. * M_PI * hertz * i / Recording::Rate));
+		for(int i = 0; i < Recording::RATE; ++i)
+			recording.samples.insert(recording.samples.end(), 2, sin(2. * M_PI * hertz * i / Recording::RATE));
 		return recording;
 	};
 	EXPECT_NEAR(sine(997.f).Loudness(.4f), 0.f, .05f);

@@ -9,7 +9,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-const fs::path Source = SOURCE_DIR;
+const fs::path SOURCE = SOURCE_DIR;
 
 // What the game fills in ("{0}"), and the marks of colours ("<b>").
 multiset<string> Placeholders(const string &text)
@@ -37,7 +37,7 @@ bool IsTerm(const string &text)
 map<string, multiset<string>> Terms(const string &language)
 {
 	map<string, multiset<string>> terms;
-	ifstream in(Source / "resources/text" / (language + ".txt"));
+	ifstream in(SOURCE / "resources/text" / (language + ".txt"));
 	EXPECT_TRUE(in) << language;
 	for(string line; getline(in, line);) {
 		if(line.empty() || line[0] == '#')
@@ -60,7 +60,7 @@ TEST(Texts, LanguagesHoldTheSameTermsAndPlaceholders)
 {
 	const auto english = Terms("English");
 	EXPECT_GT(english.size(), 200u);
-	for(const auto &entry : fs::directory_iterator(Source / "resources/text")) {
+	for(const auto &entry : fs::directory_iterator(SOURCE / "resources/text")) {
 		const auto other = Terms(entry.path().stem());
 		for(const auto &[term, placeholders] : english)
 			if(auto it = other.find(term); it == other.end())
@@ -76,7 +76,7 @@ TEST(Texts, TermsThatTheGameAsksForExist)
 {
 	const auto english = Terms("English");
 	for(const char *folder : {"src", "resources/templates"})
-		for(const auto &entry : fs::recursive_directory_iterator(Source / folder)) {
+		for(const auto &entry : fs::recursive_directory_iterator(SOURCE / folder)) {
 			if(!entry.is_regular_file())
 				continue;
 			ifstream in(entry.path());

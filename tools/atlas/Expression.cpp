@@ -11,8 +11,8 @@ using namespace std;
 
 namespace {
 
-const string White = "#ffffff";
-const string Ink = "#1b1326";
+const string WHITE = "#ffffff";
+const string INK = "#1b1326";
 
 double Number(const string &text)
 {
@@ -147,9 +147,9 @@ string Expression::Call(const string &function)
 	if(function == "sqrt")
 		return Text(sqrt(number(0)));
 	if(function == "light")
-		return Mix(values.at(0), White, number(1));
+		return Mix(values.at(0), WHITE, number(1));
 	if(function == "dark")
-		return Mix(values.at(0), Ink, number(1));
+		return Mix(values.at(0), INK, number(1));
 	if(function == "mix")
 		return Mix(values.at(0), values.at(1), number(2));
 	if(function == "is")

@@ -33,14 +33,14 @@ namespace fs = std::filesystem;
 
 namespace {
 
-const int AtlasSize = 2048;
-const int Padding = 2;
+const int ATLAS_SIZE = 2048;
+const int PADDING = 2;
 // A picture with a longer side than this is a texture of its own.
-const int LargestPacked = 1300;
+const int LARGEST_PACKED = 1300;
 // Pictures with fewer pixels than this are drawn whole, and so are those of which an outline would save less.
-const int SmallestOutlined = 40000;
-const float LeastSaved = .08f;
-const int Strips = 16;
+const int SMALLEST_OUTLINED = 40000;
+const float LEAST_SAVED = .08f;
+const int STRIPS = 16;
 
 // Folders whose name belongs to the sprite's name, with the pictures' scale and whether each is its own texture.
 struct FolderRule {
@@ -48,7 +48,7 @@ struct FolderRule {
 	float scale;
 	bool isOwnTexture;
 };
-const FolderRule FolderRules[] = {
+const FolderRule FOLDER_RULES[] = {
 	{"Bg", 1.5f, true},
 	{"Borders", 2.f, true},
 	{"Decals", 2.f, true},
@@ -56,7 +56,7 @@ const FolderRule FolderRules[] = {
 	{"Particles", 2.f, false},
 	{"Textures", 1.f, true},
 };
-const FolderRule OtherFolders = {"", 2.f, false};
+const FolderRule OTHER_FOLDERS = {"", 2.f, false};
 // The home screen needs these, and most other screens need some of them. They share the first textures.
 const set<string> CommonFolders = {"Particles", "home", "icons", "play", "stars", "ui"};
 
@@ -112,10 +112,10 @@ vector<Sprite> FindSprites(const fs::path &art)
 		const string folder = relative.has_parent_path() ? relative.begin()->string() : "";
 		if(relative.extension() != ".svg" || folder == "shared")
 			continue;
-		const FolderRule *rule = ranges::find(FolderRules, folder, &FolderRule::name);
-		const bool isNamed = rule != end(FolderRules);
+		const FolderRule *rule = ranges::find(FOLDER_RULES, folder, &FolderRule::name);
+		const bool isNamed = rule != end(FOLDER_RULES);
 		if(!isNamed)
-			rule = &OtherFolders;
+			rule = &OTHER_FOLDERS;
 
 		Sprite sprite;
 		sprite.name = (isNamed ? folder + "/" : "") + relative.stem().string();
@@ -140,7 +140,7 @@ void Draw(Sprite &sprite, const Parts &parts, const fs::path &cache)
 	sprite.width = lround(drawing.Width() * sprite.scale);
 	sprite.height = lround(drawing.Height() * sprite.scale);
 	sprite.isOwnTexture |=
-		max(sprite.width, sprite.height) > LargestPacked || drawing.Numbers("data-alone", {0.f})[0] != 0.f;
+		max(sprite.width, sprite.height) > LARGEST_PACKED || drawing.Numbers("data-alone", {0.f})[0] != 0.f;
 
 	vector<float> border = drawing.Numbers("data-border", {0.f, 0.f, 0.f, 0.f});
 	for(float &side : border)
@@ -195,21 +195,21 @@ vector<int> Pack(vector<Sprite *> sprites)
 	vector<Shelf> shelves;
 	vector<int> filled;
 	for(Sprite *sprite : sprites) {
-		const int width = sprite->width + 2 * Padding;
-		const int height = sprite->height + 2 * Padding;
+		const int width = sprite->width + 2 * PADDING;
+		const int height = sprite->height + 2 * PADDING;
 		auto shelf = ranges::find_if(shelves, [&](const Shelf &shelf) {
-			return shelf.height >= height && shelf.height <= height * 3 / 2 + 8 && shelf.x + width <= AtlasSize;
+			return shelf.height >= height && shelf.height <= height * 3 / 2 + 8 && shelf.x + width <= ATLAS_SIZE;
 		});
 		if(shelf == shelves.end()) {
-			auto atlas = ranges::find_if(filled, [&](int y) { return y + height <= AtlasSize; });
+			auto atlas = ranges::find_if(filled, [&](int y) { return y + height <= ATLAS_SIZE; });
 			if(atlas == filled.end())
 				atlas = filled.insert(atlas, 0);
 			shelf = shelves.insert(shelf, {int(atlas - filled.begin()), *atlas, height});
 			*atlas += height;
 		}
 		sprite->entry["atlas"] = shelf->atlas;
-		sprite->entry["x"] = shelf->x + Padding;
-		sprite->entry["y"] = shelf->y + Padding;
+		sprite->entry["x"] = shelf->x + PADDING;
+		sprite->entry["y"] = shelf->y + PADDING;
 		shelf->x += width;
 	}
 	return filled;
@@ -253,13 +253,13 @@ void DrawSheet(const vector<Sprite> &sprites, const fs::path &cache, const fs::p
 // Describe where a picture is empty, if that is worth it.
 void AddOutline(Sprite &sprite, const Picture &picture)
 {
-	if(picture.width * picture.height < SmallestOutlined || sprite.entry["border"] != vector<float>(4, 0.f))
+	if(picture.width * picture.height < SMALLEST_OUTLINED || sprite.entry["border"] != vector<float>(4, 0.f))
 		return;
-	const auto outline = picture.Outline(Strips);
+	const auto outline = picture.Outline(STRIPS);
 	float filled = 0.f;
-	for(int i = 0; i < Strips; ++i)
-		filled += (outline[i][1] - outline[i][0] + outline[i + 1][1] - outline[i + 1][0]) / 2.f / Strips;
-	if(filled < 1.f - LeastSaved)
+	for(int i = 0; i < STRIPS; ++i)
+		filled += (outline[i][1] - outline[i][0] + outline[i + 1][1] - outline[i + 1][0]) / 2.f / STRIPS;
+	if(filled < 1.f - LEAST_SAVED)
 		sprite.entry["outline"] = outline;
 }
 
@@ -291,10 +291,10 @@ int Make(const fs::path &art, const fs::path &output, const fs::path &cache, con
 
 	vector<Picture> atlases;
 	for(const int height : Pack(packed))
-		atlases.emplace_back(AtlasSize, height);
+		atlases.emplace_back(ATLAS_SIZE, height);
 	for(Sprite *sprite : packed) {
 		const Picture picture(sprite->drawn);
-		atlases[sprite->entry["atlas"].get<int>()].Paste(picture, sprite->entry["x"], sprite->entry["y"], Padding);
+		atlases[sprite->entry["atlas"].get<int>()].Paste(picture, sprite->entry["x"], sprite->entry["y"], PADDING);
 		AddOutline(*sprite, picture);
 	}
 	for(size_t i = 0; i < atlases.size(); ++i) {

@@ -28,7 +28,7 @@ extern char **environ;
 
 namespace {
 
-const char *const usage = R"(levels list [FILE]         what a level file or an event's map points hold
+const char *const USAGE = R"(levels list [FILE]         what a level file or an event's map points hold
 levels check [FILE]        what would make stages unfair, ugly or impossible
 levels try [GAMES [FROM [TO]]]  how often a hasty player wins each level
 levels compose FROM [TO]   make the campaign's levels that have a seed; "compose daily" makes those of the daily
@@ -41,13 +41,13 @@ levels --sheet FILE.png [FROM TO]   draw all stages (also FILE.svg); --daily dra
                            the outlines
 )";
 
-const std::string sources = SOURCE_DIR "/resources/data";
+const std::string SOURCES = SOURCE_DIR "/resources/data";
 
 // The levels of a file, or of the main map's source.
 std::vector<LevelData> Load(const std::string &file)
 {
 	if(file.empty())
-		return LevelSource(sources).ReadMainLevels().levels;
+		return LevelSource(SOURCES).ReadMainLevels().levels;
 	const auto loaded = LevelEditorFileHelper::LoadLevelsFromXML(file);
 	return loaded ? loaded->levels : std::vector<LevelData>();
 }
@@ -107,7 +107,7 @@ bool Convert(const std::string &from, const std::string &to)
 bool Sheet(const std::string &file, const std::string &first, const std::string &last,
 	const std::function<LevelFile(LevelSource &)> &read)
 {
-	LevelSource source(sources);
+	LevelSource source(SOURCES);
 	const std::string picture = LevelSheet::Draw(read(source).levels, source.References(),
 		first.empty() ? 1 : Utils::ParseInt(first), last.empty() ? INT_MAX : Utils::ParseInt(last));
 	if(file.ends_with(".svg"))
@@ -131,7 +131,7 @@ bool Pack(const std::string &keyFile, const std::string &folder)
 	const ReadResult key = Files::Read(keyFile);
 	if(!key)
 		throw FormatError(keyFile + " cannot be read");
-	const auto files = GameDataPack::Make(sources);
+	const auto files = GameDataPack::Make(SOURCES);
 	const std::vector<std::string> problems = ContentCheck::FindProblems(files);
 	for(const std::string &problem : problems)
 		std::fprintf(stderr, "%s\n", problem.c_str());
@@ -166,15 +166,15 @@ int main(int argc, char **argv)
 				const bool isDaily = words[1] == "daily";
 				const int from = Utils::ParseInt(words[1 + isDaily]);
 				const int to = words[2 + isDaily].empty() ? from : Utils::ParseInt(words[2 + isDaily]);
-				LevelComposer composer(sources);
+				LevelComposer composer(SOURCES);
 				return isDaily ? composer.ComposeDaily(from, to) : composer.Compose(from, to);
 			}},
 		{"balance",
 			[&] {
 				const int from = Utils::ParseInt(words[1]);
-				return LevelComposer(sources).Balance(from, words[2].empty() ? from : Utils::ParseInt(words[2]));
+				return LevelComposer(SOURCES).Balance(from, words[2].empty() ? from : Utils::ParseInt(words[2]));
 			}},
-		{"decorate", [] { return LevelComposer(sources).Decorate(); }},
+		{"decorate", [] { return LevelComposer(SOURCES).Decorate(); }},
 		{"convert", [&] { return Convert(words[1], words[2]); }},
 		{"pack", [&] { return Pack(words[1], words[2]); }},
 		{"--sheet",
@@ -187,7 +187,7 @@ int main(int argc, char **argv)
 	const auto isOption = [](const std::string &word) { return word.starts_with('-'); };
 	const auto command = commands.find(words[0]);
 	if(command == commands.end() || std::ranges::any_of(words | std::views::drop(1), isOption)) {
-		std::fputs(usage, stderr);
+		std::fputs(USAGE, stderr);
 		return 1;
 	}
 	try {

@@ -26,7 +26,7 @@ struct Filter {
 // The two halves of the K weighting of ITU-R BS.1770, worked out for our sample rate.
 Filter TrebleShelf()
 {
-	const double k = tan(M_PI * 1681.974 / Recording::Rate);
+	const double k = tan(M_PI * 1681.974 / Recording::RATE);
 	const double q = .7071752, high = pow(10., 3.99984 / 20.), middle = pow(high, .4996668);
 	const double a0 = 1. + k / q + k * k;
 	return {(high + middle * k / q + k * k) / a0, 2. * (k * k - high) / a0, (high - middle * k / q + k * k) / a0,
@@ -35,7 +35,7 @@ Filter TrebleShelf()
 
 Filter BassCut()
 {
-	const double k = tan(M_PI * 38.13547 / Recording::Rate);
+	const double k = tan(M_PI * 38.13547 / Recording::RATE);
 	const double q = .5003270;
 	const double a0 = 1. + k / q + k * k;
 	return {1., -2., 1., 2. * (k * k - 1.) / a0, (1. - k / q + k * k) / a0};
@@ -71,7 +71,7 @@ float Recording::Loudness(float seconds) const
 		double right = cut[1](shelf[1](samples[2 * i + 1]));
 		energy[i + 1] = energy[i] + left * left + right * right;
 	}
-	const size_t stretch = max<size_t>(1, seconds * Rate);
+	const size_t stretch = max<size_t>(1, seconds * RATE);
 	double most = energy[min(stretch, Frames())];
 	for(size_t end = stretch; end < energy.size(); ++end)
 		most = max(most, energy[end] - energy[end - stretch]);

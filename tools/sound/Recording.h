@@ -6,12 +6,12 @@
 
 // A stretch of stereo sound, left and right in turn, with what an ear would say about it. Full scale is 1.
 struct Recording {
-	static constexpr int Rate = 44100;
+	static constexpr int RATE = 44100;
 
 	std::vector<float> samples;
 
 	size_t Frames() const { return samples.size() / 2; }
-	float Seconds() const { return float(Frames()) / Rate; }
+	float Seconds() const { return float(Frames()) / RATE; }
 
 	// The highest sample, in dB below full scale.
 	float Peak() const;

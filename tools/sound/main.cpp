@@ -17,12 +17,12 @@ using namespace std;
 
 namespace {
 
-const float EchoSeconds = 6.f;
+const float ECHO_SECONDS = 6.f;
 // Packing can lift peaks a little; this leaves it the room.
-const float Ceiling = FromDecibels(-2.f);
+const float CEILING = FromDecibels(-2.f);
 // More than this taken off the peaks can be heard as dullness.
-const float MostLimited = 6.f;
-const float Silence = FromDecibels(-62.f);
+const float MOST_LIMITED = 6.f;
+const float SILENCE = FromDecibels(-62.f);
 
 Recording Read(FILE *file)
 {
@@ -45,7 +45,7 @@ bool Write(FILE *file, const Recording &recording)
 // Take out what is too low to hear and only costs room.
 void CutRumble(Recording &recording)
 {
-	const float keep = exp(-2. * M_PI * 22. / Recording::Rate);
+	const float keep = exp(-2. * M_PI * 22. / Recording::RATE);
 	float last[2] = {}, out[2] = {};
 	for(size_t i = 0; i < recording.samples.size(); ++i) {
 		float in = recording.samples[i];
@@ -57,7 +57,7 @@ void CutRumble(Recording &recording)
 
 void LayEchoOverStart(Recording &recording)
 {
-	const size_t echo = size_t(EchoSeconds * Recording::Rate) * 2;
+	const size_t echo = size_t(ECHO_SECONDS * Recording::RATE) * 2;
 	const size_t length = recording.samples.size() - echo;
 	for(size_t i = 0; i < echo; ++i)
 		recording.samples[i % length] += recording.samples[length + i];
@@ -68,11 +68,11 @@ void LayEchoOverStart(Recording &recording)
 void Trim(Recording &recording)
 {
 	auto &samples = recording.samples;
-	const float threshold = Silence * FromDecibels(recording.Peak());
+	const float threshold = SILENCE * FromDecibels(recording.Peak());
 	while(samples.size() > 2 && abs(samples.back()) < threshold)
 		samples.pop_back();
 	samples.resize(samples.size() / 2 * 2);
-	const size_t fade = min<size_t>(recording.Frames(), Recording::Rate / 25);
+	const size_t fade = min<size_t>(recording.Frames(), Recording::RATE / 25);
 	for(size_t i = 0; i < fade * 2; ++i)
 		samples[samples.size() - 1 - i] *= float(i / 2) / fade;
 }
@@ -80,15 +80,15 @@ void Trim(Recording &recording)
 // Press peaks under the ceiling, with a gain that moves too slowly to be heard. The end leads into the start.
 void Limit(Recording &recording)
 {
-	const size_t frames = recording.Frames(), reach = min<size_t>(frames, Recording::Rate / 250);
+	const size_t frames = recording.Frames(), reach = min<size_t>(frames, Recording::RATE / 250);
 	vector<float> gain(frames, 1.f);
 	for(size_t i = 0; i < frames; ++i) {
 		float peak = max(abs(recording.samples[2 * i]), abs(recording.samples[2 * i + 1]));
-		if(peak <= Ceiling)
+		if(peak <= CEILING)
 			continue;
 		for(size_t j = 0; j <= 2 * reach; ++j) {
 			float &near = gain[(i + frames + j - reach) % frames];
-			near = min(near, Ceiling / peak);
+			near = min(near, CEILING / peak);
 		}
 	}
 	// The mean over the same reach never rises above what a peak needs.
@@ -121,7 +121,7 @@ int main(int argc, char **argv)
 	const bool isLoop = argv[3] == string("loop");
 
 	Recording recording = Read(stdin);
-	if(recording.Peak() < -60.f || (isLoop && recording.Seconds() <= EchoSeconds)) {
+	if(recording.Peak() < -60.f || (isLoop && recording.Seconds() <= ECHO_SECONDS)) {
 		cerr << "Nothing was played.\n";
 		return 1;
 	}
@@ -132,8 +132,8 @@ int main(int argc, char **argv)
 		Trim(recording);
 
 	SetLoudness(recording, loudness, seconds);
-	const float over = recording.Peak() - ToDecibels(Ceiling);
-	if(over > MostLimited)
+	const float over = recording.Peak() - ToDecibels(CEILING);
+	if(over > MOST_LIMITED)
 		cerr << "A sound loses " << over << " dB of its peaks: it needs a softer attack or a lower loudness.\n";
 	// What the first pass takes off the peaks is missing in the loudness; the second pass has little left to do.
 	Limit(recording);

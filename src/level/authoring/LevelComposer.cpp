@@ -17,32 +17,32 @@ using namespace SourceWords;
 
 namespace {
 
-constexpr int bossEvery = 10;
+constexpr int BOSS_EVERY = 10;
 // The last part of a daily challenge has a boss now and then.
-constexpr int dailyParts = 3;
-constexpr int dailyBossEvery = 4;
-constexpr BossType bosses[] = {BossType::Time, BossType::Smoke, BossType::Iron, BossType::General};
+constexpr int DAILY_PARTS = 3;
+constexpr int DAILY_BOSS_EVERY = 4;
+constexpr BossType BOSSES[] = {BossType::Time, BossType::Smoke, BossType::Iron, BossType::General};
 // So many stages go by until a board comes again.
-constexpr size_t memory = 14;
+constexpr size_t MEMORY = 14;
 // How many drafts a level gets, and how near to the plan one is good enough.
-constexpr int mostDrafts = 14;
-constexpr float tolerance = .06f;
-constexpr int games = 100;
+constexpr int MOST_DRAFTS = 14;
+constexpr float TOLERANCE = .06f;
+constexpr int GAMES = 100;
 // Smaller boards are cut away too soon, those of bosses above all; square units.
-constexpr float leastArea = 8.f;
-constexpr float leastBossArea = 12.f;
+constexpr float LEAST_AREA = 8.f;
+constexpr float LEAST_BOSS_AREA = 12.f;
 // Between these shares of the board a stage can ask for.
-constexpr float leastRemain = .16f;
-constexpr float mostRemain = .4f;
+constexpr float LEAST_REMAIN = .16f;
+constexpr float MOST_REMAIN = .4f;
 // Tries to find a place for an object.
-constexpr int places = 40;
+constexpr int PLACES = 40;
 // What decals and litter need around their middle, and how large decals may be.
-constexpr float decalRadius = 1.3f;
-constexpr float leastDecalSize = .5f;
-constexpr float mostDecalSize = 1.3f;
-constexpr float litterRadius = .35f;
+constexpr float DECAL_RADIUS = 1.3f;
+constexpr float LEAST_DECAL_SIZE = .5f;
+constexpr float MOST_DECAL_SIZE = 1.3f;
+constexpr float LITTER_RADIUS = .35f;
 
-constexpr const char *head = R"(
+constexpr const char *HEAD = R"(
 	Made by "levels compose" after the plan in Campaign.xml; see Levels.xml for the words. To have a level made anew, change
 	its seed and run "levels compose NUMBER". To take it into your own hands, remove the seed.
 )";
@@ -171,8 +171,8 @@ bool LevelComposer::ComposeDaily(int first, int last)
 LevelComposer::Task LevelComposer::CampaignTask(int number) const
 {
 	Task task{number, Tension(number), PlannedWins(number), {}};
-	if(number % bossEvery == 0) {
-		task.boss.type = bosses[number / bossEvery % std::size(bosses)];
+	if(number % BOSS_EVERY == 0) {
+		task.boss.type = BOSSES[number / BOSS_EVERY % std::size(BOSSES)];
 		// The General's third level is kept for the end of the journey.
 		const int levels = task.boss.type == BossType::General ? 2 : 3;
 		task.boss.level = 1 + levels * (number - 1) / sections.back().to;
@@ -185,8 +185,8 @@ LevelComposer::Task LevelComposer::DailyTask(int part, int number) const
 	const pugi::xml_node element = plan.document_element().child("daily");
 	const auto ofPart = [&](const char *name) { return Utils::ParseFloat(Words(element.attribute(name)).at(part)); };
 	Task task{sections.back().to, ofPart("tension"), ofPart("wins"), {}};
-	if(const int day = number / dailyParts; part == dailyParts - 1 && day % dailyBossEvery == 0) {
-		task.boss.type = bosses[day / dailyBossEvery % std::size(bosses)];
+	if(const int day = number / DAILY_PARTS; part == DAILY_PARTS - 1 && day % DAILY_BOSS_EVERY == 0) {
+		task.boss.type = BOSSES[day / DAILY_BOSS_EVERY % std::size(BOSSES)];
 		task.boss.level = 1;
 	}
 	return task;
@@ -204,7 +204,7 @@ bool LevelComposer::ComposeSection(const Section &section, int first, int last)
 	before.load_file(path.c_str(), pugi::parse_default | pugi::parse_comments);
 	after.append_child(pugi::node_declaration).append_attribute("version") = "1.0";
 	after.first_child().append_attribute("encoding") = "UTF-8";
-	after.append_child(pugi::node_comment).set_value(head);
+	after.append_child(pugi::node_comment).set_value(HEAD);
 	pugi::xml_node levels = after.append_child("levels");
 	const auto find = [&](int number) {
 		return before.document_element().find_child_by_attribute("number", std::to_string(number).c_str());
@@ -227,7 +227,7 @@ bool LevelComposer::ComposeSection(const Section &section, int first, int last)
 			Set(level, "name", "");
 			const Section &home = HomeOf(section, number);
 			Set(level, "set", home.set);
-			const int part = (number - section.from) % dailyParts;
+			const int part = (number - section.from) % DAILY_PARTS;
 			const bool isDaily = &section == &daily;
 			if(isDaily)
 				Set(level, "part", std::to_string(part));
@@ -242,7 +242,7 @@ bool LevelComposer::ComposeSection(const Section &section, int first, int last)
 		}
 		for(pugi::xml_node stage : level.children("stage"))
 			lastShapes.push_back(stage.attribute("shape").value());
-		while(lastShapes.size() > memory)
+		while(lastShapes.size() > MEMORY)
 			lastShapes.pop_front();
 	}
 	return Save(after, path);
@@ -296,7 +296,7 @@ void LevelComposer::ComposeLevel(pugi::xml_node element, const Section &section,
 	float fullness = tension;
 	float bestDistance = 2.f;
 	pugi::xml_document best;
-	for(int draft = 0; draft < mostDrafts && bestDistance > tolerance; ++draft) {
+	for(int draft = 0; draft < MOST_DRAFTS && bestDistance > TOLERANCE; ++draft) {
 		pugi::xml_document sheet;
 		pugi::xml_node level = sheet.append_child("level");
 		Set(level, "set", section.set);
@@ -325,9 +325,9 @@ void LevelComposer::ComposeLevel(pugi::xml_node element, const Section &section,
 
 void LevelComposer::ComposeStage(pugi::xml_node stage, const Section &section, const Task &task, float fullness)
 {
-	constexpr const char *difficulties[] = {"Steady", "Lively", "Tense", "Fierce"};
+	constexpr const char *DIFFICULTIES[] = {"Steady", "Lively", "Tense", "Fierce"};
 	ChooseBoard(stage, section, false);
-	Set(stage, "difficulty", difficulties[std::min(3, int(task.tension * 4.f))]);
+	Set(stage, "difficulty", DIFFICULTIES[std::min(3, int(task.tension * 4.f))]);
 	if(!section.border.empty())
 		Set(stage, "border", section.border);
 	if(Chance(.3f))
@@ -375,8 +375,8 @@ void LevelComposer::ChooseBoard(pugi::xml_node stage, const Section &section, bo
 
 void LevelComposer::VaryBoard(pugi::xml_node stage)
 {
-	constexpr float widths[] = {1.f, 1.f, .92f, .86f};
-	constexpr float heights[] = {1.f, 1.f, .93f, .86f, 1.08f};
+	constexpr float WIDTHS[] = {1.f, 1.f, .92f, .86f};
+	constexpr float HEIGHTS[] = {1.f, 1.f, .93f, .86f, 1.08f};
 	const bool isMirrored = IsMirrored(stage);
 	if(Chance(.25f)) {
 		// Round knobs on the rim, or bites out of it.
@@ -394,7 +394,7 @@ void LevelComposer::VaryBoard(pugi::xml_node stage)
 				break;
 		}
 	}
-	if(const vec2 stretch(Pick(widths), Pick(heights)); stretch != vec2(1.f))
+	if(const vec2 stretch(Pick(WIDTHS), Pick(HEIGHTS)); stretch != vec2(1.f))
 		Set(stage, "stretch", Text(stretch));
 	if(!isMirrored && Chance(.5f))
 		Set(stage, "flip", "yes");
@@ -407,9 +407,9 @@ bool LevelComposer::FitBoard(pugi::xml_node stage, bool isBoss)
 		return Math::GetBound(outline);
 	};
 	try {
-		const vec2 low = StageCheck::boardMin + .05f;
+		const vec2 low = StageCheck::BOARD_MIN + .05f;
 		const vec2 high(
-			StageCheck::boardMax.x - .05f, isBoss ? StageCheck::bossFeet - .1f : StageCheck::boardMax.y - .05f);
+			StageCheck::BOARD_MAX.x - .05f, isBoss ? StageCheck::BOSS_FEET - .1f : StageCheck::BOARD_MAX.y - .05f);
 		Rect bound = measure();
 		const vec2 scale = glm::min(vec2(1.f), (high - low) / vec2(bound.width, bound.height));
 		if(scale.y < .6f)
@@ -427,7 +427,7 @@ bool LevelComposer::FitBoard(pugi::xml_node stage, bool isBoss)
 		if(glm::length(move) > .1f)
 			Set(stage, "at", Text(move));
 		const std::vector<ShapePoint> outline = source.ReadStage(stage).shape.Outline();
-		return IsSound(stage) && Math::ShapeArea(outline) > (isBoss ? leastBossArea : leastArea);
+		return IsSound(stage) && Math::ShapeArea(outline) > (isBoss ? LEAST_BOSS_AREA : LEAST_AREA);
 	} catch(const FormatError &) {
 		return false;
 	}
@@ -447,7 +447,7 @@ void LevelComposer::AddRim(pugi::xml_node stage, int number)
 	};
 	const bool isMirrored = IsMirrored(stage);
 	const bool isAcross = Chance(.4f);
-	for(int i = 0; i < places; ++i) {
+	for(int i = 0; i < PLACES; ++i) {
 		const size_t begin = Random::Range(0, int(corners.size()));
 		const size_t end = begin + Random::Range(1, int(corners.size()) / 3 + 1);
 		const vec2 from = corners[begin].point, to = corners[end % corners.size()].point;
@@ -521,12 +521,12 @@ int LevelComposer::AddStars(pugi::xml_node stage, const Section &section, int nu
 
 bool LevelComposer::Settle(pugi::xml_node stage, pugi::xml_node object)
 {
-	constexpr float angles[] = {0.f, 0.f, 90.f, 45.f, -45.f};
+	constexpr float ANGLES[] = {0.f, 0.f, 90.f, 45.f, -45.f};
 	const bool isGroup = object.name() == std::string_view("group");
 	const bool isMirrored = IsMirrored(stage);
 	const std::vector<ShapePoint> outline = source.ReadStage(stage).shape.Outline();
 	const Rect bound = Math::GetBound(outline);
-	for(int i = 0; i < places; ++i) {
+	for(int i = 0; i < PLACES; ++i) {
 		vec2 place(Random::Range(bound.x, bound.x + bound.width), Random::Range(bound.y, bound.y + bound.height));
 		if(isMirrored && Chance(isGroup ? .9f : .4f))
 			place.x = 0.f;
@@ -534,7 +534,7 @@ bool LevelComposer::Settle(pugi::xml_node stage, pugi::xml_node object)
 			continue;
 		Set(object, "at", Text(place, 10.f));
 		object.remove_attribute("turn");
-		if(const float angle = angles[Random::Range(0, isMirrored ? 3 : 5)]; isGroup && angle != 0.f)
+		if(const float angle = ANGLES[Random::Range(0, isMirrored ? 3 : 5)]; isGroup && angle != 0.f)
 			Set(object, "turn", Text(angle));
 		if(IsSound(stage))
 			return true;
@@ -554,12 +554,12 @@ float LevelComposer::Play(pugi::xml_node level, LevelMode mode, float remain)
 	for(pugi::xml_node stage : level.children())
 		if(!stage.child("boss"))
 			Set(stage, mode == LevelMode::Casual ? "remain" : "ninja", Text(remain));
-	return TrialPlayer::Play(Read(level)[0].stages, mode, games).wins;
+	return TrialPlayer::Play(Read(level)[0].stages, mode, GAMES).wins;
 }
 
 float LevelComposer::Balance(pugi::xml_node level, float planned)
 {
-	float low = leastRemain, high = mostRemain;
+	float low = LEAST_REMAIN, high = MOST_REMAIN;
 	while(high - low > .015f) {
 		const float middle = (low + high) / 2.f;
 		(Play(level, LevelMode::Casual, middle) < planned ? low : high) = middle;
@@ -569,7 +569,7 @@ float LevelComposer::Balance(pugi::xml_node level, float planned)
 
 void LevelComposer::BalanceNinja(pugi::xml_node level, float planned)
 {
-	float remain = leastRemain;
+	float remain = LEAST_REMAIN;
 	for(pugi::xml_node stage : level.children())
 		remain = std::max(remain, Number(stage.attribute("remain"), 0.f));
 	while(Play(level, LevelMode::Ninja, remain) < planned && remain < .5f)
@@ -578,16 +578,16 @@ void LevelComposer::BalanceNinja(pugi::xml_node level, float planned)
 
 std::string LevelComposer::NameOf(pugi::xml_node level)
 {
-	constexpr const char *calm[] = {"Quiet", "Sunny", "Gentle", "Sleepy", "Silver", "Old", "Lonely", "Little"};
-	constexpr const char *owners[] = {"", "Kuro's", "Toki's", "Tetsu's", "Vorlik's"};
+	constexpr const char *CALM[] = {"Quiet", "Sunny", "Gentle", "Sleepy", "Silver", "Old", "Lonely", "Little"};
+	constexpr const char *OWNERS[] = {"", "Kuro's", "Toki's", "Tetsu's", "Vorlik's"};
 	pugi::xml_node stage = level.last_child();
 	std::string word;
 	if(const pugi::xml_node boss = stage.child("boss"))
-		word = owners[int(Kind<BossType>(boss.attribute("kind")))];
+		word = OWNERS[int(Kind<BossType>(boss.attribute("kind")))];
 	else if(const pugi::xml_node group = stage.child("group"))
 		word = source.Groups().at(group.attribute("name").value()).attribute("called").value();
 	else
-		word = Pick(calm);
+		word = Pick(CALM);
 	std::string shape = stage.attribute("shape").value();
 	std::transform(shape.begin(), shape.end(), shape.begin(), [](unsigned char c) { return char(std::tolower(c)); });
 	return word + " " + shape;
@@ -602,10 +602,10 @@ void LevelComposer::Decorate(pugi::xml_node level, const Section &section)
 		const std::vector<ShapePoint> outline = source.ReadStage(stage).shape.Outline();
 		const Rect bound = Math::GetBound(outline);
 		std::vector<vec2> free;
-		for(int i = 0; i < 10 * places; ++i) {
+		for(int i = 0; i < 10 * PLACES; ++i) {
 			const vec2 place =
 				vec2(bound.x, bound.y) + vec2(bound.width * Random::Value(), bound.height * Random::Value());
-			if(Math::PointInPolygon(place, outline) && RoomAt(place, outline) > litterRadius)
+			if(Math::PointInPolygon(place, outline) && RoomAt(place, outline) > LITTER_RADIUS)
 				free.push_back(place);
 		}
 		if(free.empty())
@@ -614,12 +614,12 @@ void LevelComposer::Decorate(pugi::xml_node level, const Section &section)
 		vec2 middle = *std::ranges::max_element(free, {}, [&](vec2 place) { return RoomAt(place, outline); });
 		if(IsMirrored(stage) && std::abs(middle.x) < .5f)
 			middle.x = 0.f;
-		const float size = RoomAt(middle, outline) / decalRadius;
-		if(!section.decals.empty() && size > leastDecalSize && Chance(.75f)) {
+		const float size = RoomAt(middle, outline) / DECAL_RADIUS;
+		if(!section.decals.empty() && size > LEAST_DECAL_SIZE && Chance(.75f)) {
 			pugi::xml_node decal = stage.append_child("decal");
 			Set(decal, "name", Pick(section.decals));
 			Set(decal, "at", Text(middle, 10.f));
-			Set(decal, "size", Text(std::min(size, mostDecalSize), 10.f));
+			Set(decal, "size", Text(std::min(size, MOST_DECAL_SIZE), 10.f));
 		}
 		if(section.litter.empty() || Chance(.4f))
 			continue;

@@ -11,10 +11,10 @@ namespace LevelSheet {
 
 namespace {
 
-constexpr Color normalEdge{0.f, 1.f, 0.f, 1.f};
-constexpr Color ironEdges[] = {{.8f, .8f, .8f, 1.f}, {1.f, 0.f, 0.f, 1.f}, {1.f, .92f, .016f, 1.f}};
-constexpr Color pathColor{1.f, 1.f, 1.f, .5f};
-constexpr Color electricityColor{.38f, .77f, 1.f, 1.f};
+constexpr Color NORMAL_EDGE{0.f, 1.f, 0.f, 1.f};
+constexpr Color IRON_EDGES[] = {{.8f, .8f, .8f, 1.f}, {1.f, 0.f, 0.f, 1.f}, {1.f, .92f, .016f, 1.f}};
+constexpr Color PATH_COLOR{1.f, 1.f, 1.f, .5f};
+constexpr Color ELECTRICITY_COLOR{.38f, .77f, 1.f, 1.f};
 
 template<class Object>
 void AddPaths(std::vector<GuideLine> &lines, const std::vector<Object> &objects)
@@ -23,7 +23,7 @@ void AddPaths(std::vector<GuideLine> &lines, const std::vector<Object> &objects)
 		const PathData &path = object.pathData;
 		if(!path.IsPath())
 			continue;
-		GuideLine line{{}, pathColor};
+		GuideLine line{{}, PATH_COLOR};
 		if(path.spline) {
 			const int steps = 12 * int(path.points.size());
 			for(int i = 0; i <= steps; ++i)
@@ -43,9 +43,9 @@ std::vector<GuideLine> GuideLines(const LevelStageData &stage, LevelMode levelMo
 	const LevelShapeData &shape = stage.shape;
 	size_t iron = 0;
 	for(size_t i = 0; i < shape.points.size(); ++i) {
-		Color color = normalEdge;
+		Color color = NORMAL_EDGE;
 		if(shape.points[i].type == ShapePointType::Iron && iron < shape.ironEdgeSettings.size())
-			color = ironEdges[int(shape.ironEdgeSettings[iron++].actionMode)];
+			color = IRON_EDGES[int(shape.ironEdgeSettings[iron++].actionMode)];
 		lines.push_back({{shape.points[i].point, shape.points[(i + 1) % shape.points.size()].point}, color});
 	}
 	AddPaths(lines, stage.GetStars(levelMode));
@@ -53,15 +53,15 @@ std::vector<GuideLine> GuideLines(const LevelStageData &stage, LevelMode levelMo
 	for(const LevelElectricPodData &pod : stage.electricPods)
 		if(const auto *partner =
 				pod.HasBeam() ? LevelElectricPodData::Find(stage.electricPods, pod.connectId) : nullptr)
-			lines.push_back({{pod.position, partner->position}, electricityColor});
+			lines.push_back({{pod.position, partner->position}, ELECTRICITY_COLOR});
 	return lines;
 }
 
 namespace {
 
-constexpr float cellWidth = 6.4f;
-constexpr float cellHeight = 9.4f;
-constexpr int columns = 9;
+constexpr float CELL_WIDTH = 6.4f;
+constexpr float CELL_HEIGHT = 9.4f;
+constexpr int COLUMNS = 9;
 
 // Builds the picture, y up, in board units.
 class Sheet {
@@ -70,8 +70,8 @@ public:
 
 	void Add(const LevelData &level, int number, int stageNumber, const LevelStageData &stage)
 	{
-		const float x = (count % columns + .5f) * cellWidth;
-		const float y = (count / columns + .5f) * cellHeight;
+		const float x = (count % COLUMNS + .5f) * CELL_WIDTH;
+		const float y = (count / COLUMNS + .5f) * CELL_HEIGHT;
 		++count;
 		const Color color = references.setSettings.at(level.setId).editorColor;
 		svg << "<g transform='translate(" << x << ' ' << y << ")'>";
@@ -106,8 +106,8 @@ public:
 
 	std::string Finish() const
 	{
-		const float width = columns * cellWidth;
-		const float height = (count + columns - 1) / columns * cellHeight;
+		const float width = COLUMNS * CELL_WIDTH;
+		const float height = (count + COLUMNS - 1) / COLUMNS * CELL_HEIGHT;
 		std::ostringstream picture;
 		picture << "<svg xmlns='http://www.w3.org/2000/svg' width='" << width * 40.f << "' height='" << height * 40.f
 				<< "' viewBox='0 0 " << width << ' ' << height << "' font-family='Quicksand' font-weight='bold'>"
@@ -135,8 +135,8 @@ private:
 	// Where boards may lie.
 	void Frame()
 	{
-		const vec2 size = StageCheck::boardMax - StageCheck::boardMin;
-		svg << "<rect x='" << StageCheck::boardMin.x << "' y='" << StageCheck::boardMin.y << "' width='" << size.x
+		const vec2 size = StageCheck::BOARD_MAX - StageCheck::BOARD_MIN;
+		svg << "<rect x='" << StageCheck::BOARD_MIN.x << "' y='" << StageCheck::BOARD_MIN.y << "' width='" << size.x
 			<< "' height='" << size.y << "' fill='none' stroke='#fff' stroke-opacity='.12' stroke-width='.02'/>";
 	}
 
@@ -149,9 +149,9 @@ private:
 
 	void Line(const GuideLine &line)
 	{
-		const bool isIron = line.points.size() == 2 && line.color != normalEdge && line.color != pathColor;
+		const bool isIron = line.points.size() == 2 && line.color != NORMAL_EDGE && line.color != PATH_COLOR;
 		svg << "<polyline fill='none' stroke-linecap='round' stroke='" << Rgb(line.color) << "' stroke-opacity='"
-			<< (line.color == normalEdge ? .35f : line.color.a) << "' stroke-width='" << (isIron ? .12f : .03f) << "'";
+			<< (line.color == NORMAL_EDGE ? .35f : line.color.a) << "' stroke-width='" << (isIron ? .12f : .03f) << "'";
 		Points(line.points);
 		svg << "/>";
 	}
@@ -172,10 +172,10 @@ private:
 	void Star(const LevelStarData &star)
 	{
 		// By their kinds' numbers.
-		constexpr const char *colors[] = {
+		constexpr const char *COLORS[] = {
 			"#fff", "#ffd54a", "#ff8a3c", "#8a6cff", "#d7e6ff", "#e0402c", "#59b7ff", "#ff9ac0", "#9fd356", "#b8bec8"};
 		const float radius = StageCheck::StarRadius(star.type);
-		Circle(star.position, radius, colors[int(star.type)]);
+		Circle(star.position, radius, COLORS[int(star.type)]);
 		for(float side : {-.35f, .35f})
 			Circle(star.position + vec2(side, .1f) * radius, radius * .2f, "#2b2030", "none");
 	}
@@ -186,18 +186,18 @@ private:
 		Polygon({points.begin(), points.end()}, obstacle.type == ObstacleType::Wood ? "#7a4a22" : "#39414d");
 	}
 
-	void Draw(const LevelElectricPodData &pod) { Circle(pod.position, StageCheck::machineRadius * 1.5f, "#3070d0"); }
+	void Draw(const LevelElectricPodData &pod) { Circle(pod.position, StageCheck::MACHINE_RADIUS * 1.5f, "#3070d0"); }
 
 	void Draw(const LevelFlamethrowerData &thrower)
 	{
-		Ray(thrower.position, thrower.angle, thrower.size, fire, .3f);
-		Circle(thrower.position, StageCheck::machineRadius * 1.5f, "#703020");
+		Ray(thrower.position, thrower.angle, thrower.size, FIRE, .3f);
+		Circle(thrower.position, StageCheck::MACHINE_RADIUS * 1.5f, "#703020");
 	}
 
 	void Draw(const LevelWindBladeData &wheel)
 	{
 		Circle(wheel.position, wheel.size, "none", "#fff", .05f);
-		Circle(wheel.position, StageCheck::machineRadius, "#9fe8ff");
+		Circle(wheel.position, StageCheck::MACHINE_RADIUS, "#9fe8ff");
 	}
 
 	void Draw(const LevelDeathRingData &ring)
@@ -217,10 +217,10 @@ private:
 		Circle(dragon.position, .35f, "#50e090");
 	}
 
-	static constexpr const char *fire = "#ff6a20";
+	static constexpr const char *FIRE = "#ff6a20";
 	static const char *ColorOf(const LevelObjectActionSettings &settings)
 	{
-		return settings.actionMode == ObjectActionMode::Fire ? fire : "#d040ff";
+		return settings.actionMode == ObjectActionMode::Fire ? FIRE : "#d040ff";
 	}
 
 	void Label(float y, const std::string &text, const char *color)

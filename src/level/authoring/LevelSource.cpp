@@ -106,12 +106,12 @@ void LevelSource::ForEach(const std::string &filename, Read read)
 
 void LevelSource::Expect(pugi::xml_node element, std::initializer_list<std::string_view> attributes, bool hasPlace)
 {
-	static constexpr std::string_view placeWords[] = {
+	static constexpr std::string_view PLACE_WORDS[] = {
 		"at", "path", "round", "straight", "backwards", "start", "floats"};
 	current = element;
 	for(pugi::xml_attribute attribute : element.attributes())
 		if(std::ranges::find(attributes, attribute.name()) == attributes.end() &&
-			!(hasPlace && std::ranges::find(placeWords, attribute.name()) != std::end(placeWords)))
+			!(hasPlace && std::ranges::find(PLACE_WORDS, attribute.name()) != std::end(PLACE_WORDS)))
 			throw FormatError(std::string("unknown: ") + attribute.name());
 }
 

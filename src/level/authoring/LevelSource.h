@@ -69,7 +69,7 @@ private:
 	// Add what stands in a stage or group.
 	void ReadObjects(pugi::xml_node list, Placement placement, LevelStageData &stage);
 	using ReadObject = void (LevelSource::*)(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
-	static const std::map<std::string_view, ReadObject> objectKinds;
+	static const std::map<std::string_view, ReadObject> OBJECT_KINDS;
 	void ReadGroup(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
 	void ReadBonus(pugi::xml_node element, const Placement &placement, LevelStageData &stage);
 	void ReadBoss(pugi::xml_node element, const Placement &placement, LevelStageData &stage);

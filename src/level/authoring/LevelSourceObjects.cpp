@@ -31,7 +31,7 @@ float LevelSource::Placement::Angle(pugi::xml_attribute own) const
 	return std::round((Number(own, 0.f) + turn) * 100.f) / 100.f;
 }
 
-const std::map<std::string_view, LevelSource::ReadObject> LevelSource::objectKinds = {
+const std::map<std::string_view, LevelSource::ReadObject> LevelSource::OBJECT_KINDS = {
 	{"group", &LevelSource::ReadGroup},
 	{"bonus", &LevelSource::ReadBonus},
 	{"boss", &LevelSource::ReadBoss},
@@ -55,8 +55,8 @@ void LevelSource::ReadObjects(pugi::xml_node list, Placement placement, LevelSta
 		// These belong to the outline.
 		if(kind == "iron" || kind == "join" || kind == "bite")
 			continue;
-		const auto reader = objectKinds.find(kind);
-		if(reader == objectKinds.end()) {
+		const auto reader = OBJECT_KINDS.find(kind);
+		if(reader == OBJECT_KINDS.end()) {
 			current = element;
 			throw FormatError("unknown: " + std::string(kind));
 		}

@@ -13,8 +13,8 @@ namespace OutlineDrawing {
 namespace {
 
 // How far an edge may leave the curve that it stands for.
-constexpr float tolerance = .005f;
-constexpr int samples = 400;
+constexpr float TOLERANCE = .005f;
+constexpr int SAMPLES = 400;
 
 // Reads commands and points one by one.
 class Scanner {
@@ -81,12 +81,12 @@ void AddEdges(std::vector<vec2> &corners, const Curve &curve)
 {
 	std::vector<vec2> points;
 	std::vector<float> way = {0.f};
-	for(int i = 0; i <= samples; ++i) {
-		points.push_back(curve(float(i) / samples));
+	for(int i = 0; i <= SAMPLES; ++i) {
+		points.push_back(curve(float(i) / SAMPLES));
 		if(i > 0)
 			way.push_back(way.back() + glm::distance(points[i - 1], points[i]));
 	}
-	const int most = std::max(1, int(way.back() / (minEdge + .03f)));
+	const int most = std::max(1, int(way.back() / (MIN_EDGE + .03f)));
 	for(int count = 1;; ++count) {
 		std::vector<vec2> edges = {points[0]};
 		float error = 0.f;
@@ -100,7 +100,7 @@ void AddEdges(std::vector<vec2> &corners, const Curve &curve)
 			edges.push_back(points[to]);
 			from = to;
 		}
-		if(error > tolerance && count < most)
+		if(error > TOLERANCE && count < most)
 			continue;
 		corners.insert(corners.end(), edges.begin() + 1, edges.end());
 		return;
@@ -236,7 +236,7 @@ std::vector<vec2> WithoutShortEdges(std::vector<vec2> corners)
 		for(size_t i = 1; i < corners.size(); ++i)
 			if(glm::distance(at(i), at(i + 1)) < glm::distance(at(shortest), at(shortest + 1)))
 				shortest = i;
-		if(glm::distance(at(shortest), at(shortest + 1)) >= minEdge)
+		if(glm::distance(at(shortest), at(shortest + 1)) >= MIN_EDGE)
 			break;
 		const size_t next = (shortest + 1) % corners.size();
 		corners.erase(corners.begin() + (bend(shortest) < bend(next) ? shortest : next));

@@ -15,7 +15,7 @@
 namespace OutlineDrawing {
 
 // No edge is shorter, if the drawing allows it: a slash that crosses near a corner is moved along the edge.
-inline constexpr float minEdge = .3f;
+inline constexpr float MIN_EDGE = .3f;
 
 // The corners of the drawing at another size. A mirrored drawing holds the right half, from top to bottom; the left
 // half is added. Throws FormatError.

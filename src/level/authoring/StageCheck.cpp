@@ -17,7 +17,7 @@ struct Creature {
 	float speed;
 };
 
-constexpr Creature creatures[] = {
+constexpr Creature CREATURES[] = {
 	{StarType::Standard, .38f, 1.4f},
 	{StarType::Fast, .35f, 2.6f},
 	{StarType::Big, .62f, .9f},
@@ -31,10 +31,10 @@ constexpr Creature creatures[] = {
 
 const Creature &Find(StarType type)
 {
-	for(const Creature &creature : creatures)
+	for(const Creature &creature : CREATURES)
 		if(creature.type == type)
 			return creature;
-	return creatures[0];
+	return CREATURES[0];
 }
 
 }
@@ -54,7 +54,7 @@ namespace {
 using Outline = std::vector<ShapePoint>;
 
 // Degrees.
-constexpr float minCorner = 12.f;
+constexpr float MIN_CORNER = 12.f;
 
 std::string At(const ShapePoint &corner)
 {
@@ -109,7 +109,7 @@ void CheckOutline(std::vector<std::string> &problems, const Outline &outline, co
 		const vec2 back = outline[i].ToVector2() - corner.ToVector2();
 		const vec2 on = After(outline, i + 1).ToVector2() - corner.ToVector2();
 		const float angle = Math::Angle2D(back.x, back.y, on.x, on.y);
-		if(angle > 0.f && angle < minCorner)
+		if(angle > 0.f && angle < MIN_CORNER)
 			problems.push_back(what + " has a needle" + At(corner));
 	}
 }
@@ -118,7 +118,7 @@ void CheckOutline(std::vector<std::string> &problems, const Outline &outline, co
 // the edge. Pointed ends are none.
 void CheckNecks(std::vector<std::string> &problems, const Outline &outline, float minNeck)
 {
-	constexpr float farAlongEdge = 2.f;
+	constexpr float FAR_ALONG_EDGE = 2.f;
 	std::vector<float> way = {0.f};
 	for(size_t i = 0; i < outline.size(); ++i)
 		way.push_back(way.back() + ShapePoint::Distance(outline[i], After(outline, i)));
@@ -128,7 +128,7 @@ void CheckNecks(std::vector<std::string> &problems, const Outline &outline, floa
 			const vec2 edge = outline[k].ToVector2();
 			const vec2 opposite = Math::ClosestPointToPointOnLine(corner, edge, After(outline, k).ToVector2());
 			const float between = std::abs(way[k] + glm::distance(edge, opposite) - way[i]);
-			if(glm::distance(corner, opposite) < minNeck && std::min(between, way.back() - between) > farAlongEdge &&
+			if(glm::distance(corner, opposite) < minNeck && std::min(between, way.back() - between) > FAR_ALONG_EDGE &&
 				Math::PointInPolygon((corner + opposite) / 2.f, outline)) {
 				problems.push_back("the board is too narrow" + At(outline[i]));
 				return;
@@ -155,12 +155,12 @@ std::vector<vec2> PlacesOf(const LevelObjectData &object)
 
 // The room that each takes up around its place. Obstacles have outlines instead.
 const HazardRules radiusOf{
-	[](const LevelElectricPodData &) { return machineRadius * 1.5f; },
-	[](const LevelFlamethrowerData &) { return machineRadius * 1.5f; },
-	[](const LevelWindBladeData &) { return machineRadius * 1.5f; },
+	[](const LevelElectricPodData &) { return MACHINE_RADIUS * 1.5f; },
+	[](const LevelFlamethrowerData &) { return MACHINE_RADIUS * 1.5f; },
+	[](const LevelWindBladeData &) { return MACHINE_RADIUS * 1.5f; },
 	[](const LevelDeathRingData &ring) { return ring.radius; },
 	[](const LevelDeathStickData &stick) { return stick.length / 2.f; },
-	[](const LevelDragonData &) { return dragonRadius; },
+	[](const LevelDragonData &) { return DRAGON_RADIUS; },
 };
 
 // Call visit with each of them and its radius.
@@ -296,7 +296,7 @@ void CheckFlights(std::vector<std::string> &problems, const LevelStageData &stag
 {
 	const auto check = [&](const LevelObjectData &object, float radius) {
 		if(object.pathData.IsPath() && !std::ranges::all_of(PlacesOf(object), [&](vec2 place) {
-			   return place == glm::clamp(place, screenMin + radius, screenMax - radius);
+			   return place == glm::clamp(place, SCREEN_MIN + radius, SCREEN_MAX - radius);
 		   }))
 			problems.push_back(object.name + " cannot finish its path");
 	};
@@ -315,15 +315,15 @@ std::vector<std::string> FindProblems(const LevelStageData &stage)
 {
 	std::vector<std::string> problems;
 	const Outline outline = stage.shape.Outline();
-	CheckOutline(problems, outline, "the board", OutlineDrawing::minEdge - .005f);
+	CheckOutline(problems, outline, "the board", OutlineDrawing::MIN_EDGE - .005f);
 	if(outline.size() < 3)
 		return problems;
 
 	const Rect bound = Math::GetBound(outline);
-	if(bound.x < boardMin.x || bound.y < boardMin.y || bound.x + bound.width > boardMax.x ||
-		bound.y + bound.height > boardMax.y)
+	if(bound.x < BOARD_MIN.x || bound.y < BOARD_MIN.y || bound.x + bound.width > BOARD_MAX.x ||
+		bound.y + bound.height > BOARD_MAX.y)
 		problems.push_back("the board lies under the bars or beside the screen");
-	if(stage.gameMode == GameMode::Boss && bound.y + bound.height > bossFeet)
+	if(stage.gameMode == GameMode::Boss && bound.y + bound.height > BOSS_FEET)
 		problems.push_back("the board leaves no room for the boss");
 	const MeshCreatorSettings &mesh = stage.shape.meshSettings;
 	CheckNecks(problems, outline, 2.f * (std::max(0.f, mesh.upperInset) + std::max(0.f, mesh.bevelInset)) + .3f);

@@ -9,8 +9,8 @@
 namespace {
 
 // What hurts around the line of a flame, and at each blade.
-constexpr float flameRadius = .2f;
-constexpr float bladeRadius = .25f;
+constexpr float FLAME_RADIUS = .2f;
+constexpr float BLADE_RADIUS = .25f;
 
 float Sense(MoveableRotateType type)
 {
@@ -27,23 +27,23 @@ TrialMover Resting(TrialMover mover)
 // How each sets off.
 const HazardRules place{
 	[](const LevelObstacleData &data) {
-		return Resting({data, .1f, StageCheck::obstacleSpeed, 0.f});
+		return Resting({data, .1f, StageCheck::OBSTACLE_SPEED, 0.f});
 	},
 	[](const LevelElectricPodData &data) {
-		const TrialMover mover(data, StageCheck::machineRadius, StageCheck::machineSpeed,
+		const TrialMover mover(data, StageCheck::MACHINE_RADIUS, StageCheck::MACHINE_SPEED,
 			PickStartAngle(data.angleType, data.angleStart, data.angle));
 		return data.moving ? mover : Resting(mover);
 	},
 	[](const LevelFlamethrowerData &data) {
-		return Resting({data, StageCheck::machineRadius, StageCheck::machineSpeed, 0.f});
+		return Resting({data, StageCheck::MACHINE_RADIUS, StageCheck::MACHINE_SPEED, 0.f});
 	},
 	[](const LevelWindBladeData &data) {
-		return Resting({data, StageCheck::machineRadius, StageCheck::machineSpeed, 0.f});
+		return Resting({data, StageCheck::MACHINE_RADIUS, StageCheck::MACHINE_SPEED, 0.f});
 	},
 	[](const LevelDeathRingData &data) { return TrialMover(data, data.radius, data.speed, data.angle); },
 	[](const LevelDeathStickData &data) { return TrialMover(data, data.length / 2.f, data.speed, data.angle); },
 	[](const LevelDragonData &data) {
-		return TrialMover(data, StageCheck::dragonRadius, StageCheck::dragonSpeed, data.angle);
+		return TrialMover(data, StageCheck::DRAGON_RADIUS, StageCheck::DRAGON_SPEED, data.angle);
 	},
 };
 
@@ -77,7 +77,7 @@ void TrialHazards::Advance(float delta, std::span<const ShapePoint> board)
 		slabs[i].clear();
 		if(Is(ObjectActionMode::Invisible, data.settings))
 			continue;
-		const float angle = data.angle + time * StageCheck::obstacleRotationSpeed * Sense(data.rotateType);
+		const float angle = data.angle + time * StageCheck::OBSTACLE_ROTATION_SPEED * Sense(data.rotateType);
 		for(const vec3 &point : data.points) {
 			const vec2 corner = obstacles[i].mover.position + Math::RotateVector(vec2(point), angle);
 			slabs[i].push_back({corner.x, corner.y});
@@ -186,10 +186,10 @@ TrialHazards::Meeting TrialHazards::TestAll(const List<LevelFlamethrowerData> &t
 		const LevelFlamethrowerData &data = *thrower.data;
 		if(!IsOn(data.flameOn, data.flameDelay, data.flameDurationOn, data.flameDurationOff))
 			continue;
-		const float angle = data.angle + time * StageCheck::flamethrowerTurn * Sense(data.rotateType);
-		for(float way = .3f; way < data.size; way += flameRadius)
+		const float angle = data.angle + time * StageCheck::FLAMETHROWER_TURN * Sense(data.rotateType);
+		for(float way = .3f; way < data.size; way += FLAME_RADIUS)
 			if(slash.Meets(
-				   thrower.mover.position + Math::RotateVector(vec2(way, 0.f), angle), flameRadius + slash.margin))
+				   thrower.mover.position + Math::RotateVector(vec2(way, 0.f), angle), FLAME_RADIUS + slash.margin))
 				return Meeting::Hurts;
 	}
 	return meeting;
@@ -201,12 +201,12 @@ TrialHazards::Meeting TrialHazards::TestAll(const List<LevelWindBladeData> &whee
 	for(const auto &wheel : wheels) {
 		meeting = std::max(meeting, TestHousing(wheel, slash));
 		const float sense = Sense(wheel.data->rotateType);
-		float angle = wheel.data->angle + time * StageCheck::windBladeTurn * sense;
+		float angle = wheel.data->angle + time * StageCheck::WIND_BLADE_TURN * sense;
 		for(int i = 0; i < wheel.data->bladeCount; ++i) {
 			const vec2 blade = wheel.mover.position + Math::RotateVector(vec2(wheel.data->size, 0.f), angle);
-			if(slash.Meets(blade, bladeRadius + slash.margin))
+			if(slash.Meets(blade, BLADE_RADIUS + slash.margin))
 				return Meeting::Hurts;
-			angle += sense * 2.f * bladeRadius / wheel.data->size * Math::DEGREES;
+			angle += sense * 2.f * BLADE_RADIUS / wheel.data->size * Math::DEGREES;
 		}
 	}
 	return meeting;
@@ -230,7 +230,7 @@ TrialHazards::Meeting TrialHazards::TestAll(const List<LevelDeathStickData> &sti
 	for(const auto &[data, mover] : sticks) {
 		if(Is(ObjectActionMode::Invisible, data->settings))
 			continue;
-		const float angle = data->rotationStartAngle + time * StageCheck::stickTurn * Sense(data->rotateType);
+		const float angle = data->rotationStartAngle + time * StageCheck::STICK_TURN * Sense(data->rotateType);
 		const vec2 half = Math::RotateVector(vec2(data->length / 2.f, 0.f), angle);
 		vec2 crossing;
 		if(!Math::SegmentsIntersection(slash.from, slash.to, mover.position - half, mover.position + half, crossing))

@@ -76,8 +76,8 @@ void TrialMover::AdvanceOverScreen(float delta)
 		return Advance(delta, {});
 	position += velocity * delta;
 	for(int axis : {0, 1}) {
-		if((position[axis] - radius < StageCheck::screenMin[axis] && velocity[axis] < 0.f) ||
-			(position[axis] + radius > StageCheck::screenMax[axis] && velocity[axis] > 0.f))
+		if((position[axis] - radius < StageCheck::SCREEN_MIN[axis] && velocity[axis] < 0.f) ||
+			(position[axis] + radius > StageCheck::SCREEN_MAX[axis] && velocity[axis] > 0.f))
 			velocity[axis] = -velocity[axis];
 	}
 }

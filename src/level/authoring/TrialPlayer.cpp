@@ -14,17 +14,17 @@ namespace TrialPlayer {
 
 namespace {
 
-constexpr float step = 1.f / 40.f;
-constexpr int swords = 3;
-constexpr float patience = 60.f;
+constexpr float STEP = 1.f / 40.f;
+constexpr int SWORDS = 3;
+constexpr float PATIENCE = 60.f;
 // Between looking and striking, and between two slashes; seconds.
-constexpr float reaction = .2f;
-constexpr float pause = .6f;
+constexpr float REACTION = .2f;
+constexpr float PAUSE = .6f;
 // How many slashes the player thinks of each time, and the smallest share of the board that is worth one.
-constexpr int ideas = 4;
-constexpr float worthwhile = .04f;
+constexpr int IDEAS = 4;
+constexpr float WORTHWHILE = .04f;
 // How far from a creature the player plans to strike.
-constexpr float caution = .12f;
+constexpr float CAUTION = .12f;
 
 // What follows a comet: how large, and how far behind the one before.
 struct Link {
@@ -65,17 +65,17 @@ public:
 	// Whether the target was reached before a creature was hit, and within the limit of slashes.
 	bool Play(float target, int slashLimit)
 	{
-		float ready = pause;
-		while(time < patience) {
+		float ready = PAUSE;
+		while(time < PATIENCE) {
 			Move();
 			if(time < ready)
 				continue;
 			const auto slash = ThinkOfSlash();
 			if(!slash)
 				continue;
-			for(float end = time + reaction; time < end;)
+			for(float end = time + REACTION; time < end;)
 				Move();
-			ready = time + pause;
+			ready = time + PAUSE;
 			if(HitsStar(*slash) || hazards.Test(slash->from, slash->to) == TrialHazards::Meeting::Hurts)
 				return false;
 			if(!Cut(*slash))
@@ -105,10 +105,10 @@ private:
 
 	void Move()
 	{
-		time += step;
-		hazards.Advance(step, board.points);
+		time += STEP;
+		hazards.Advance(STEP, board.points);
 		for(Star &star : stars) {
-			star.mover.Advance(step, board.points, hazards.Slabs());
+			star.mover.Advance(STEP, board.points, hazards.Slabs());
 			vec2 ahead = star.position();
 			for(Link &link : star.tail) {
 				const vec2 way = link.position - ahead;
@@ -129,7 +129,7 @@ private:
 	std::optional<std::vector<ShapePoint>> Remaining(const Slash &slash) const
 	{
 		if(!board.RunsThrough(slash.from, slash.to) ||
-			hazards.Test(slash.from, slash.to, caution) != TrialHazards::Meeting::None)
+			hazards.Test(slash.from, slash.to, CAUTION) != TrialHazards::Meeting::None)
 			return std::nullopt;
 		auto slices = board.GetSlices(slash.from, slash.to);
 		if(!slices)
@@ -153,14 +153,14 @@ private:
 	std::optional<Slash> ThinkOfSlash() const
 	{
 		std::optional<Slash> best;
-		float bestArea = board.Area() - worthwhile * wholeArea;
-		for(int i = 0; i < ideas; ++i) {
+		float bestArea = board.Area() - WORTHWHILE * wholeArea;
+		for(int i = 0; i < IDEAS; ++i) {
 			const vec2 start = Math::RotateVector(vec2(6.f, 0.f), Random::Range(0.f, 360.f));
 			const vec2 end = Random::InsideUnitCircle() * 3.f;
 			const auto crossings = board.GetSegmentIntersectionPoints(start, end + (end - start) * 3.f);
 			for(size_t k = 1; k < crossings.size(); ++k) {
 				const Slash slash{crossings[k - 1], crossings[k]};
-				if(HitsStar(slash, caution))
+				if(HitsStar(slash, CAUTION))
 					break;
 				const auto remaining = Remaining(slash);
 				if(!remaining || Math::ShapeArea(*remaining) >= bestArea)
@@ -201,7 +201,7 @@ Result Play(std::span<const LevelStageData> stages, LevelMode levelMode, int gam
 		int lost = 0;
 		for(const LevelStageData &stage : stages) {
 			const int slashLimit = levelMode == LevelMode::Ninja ? stage.slashCount : 0;
-			for(bool isWon = false; !isWon && lost < swords;) {
+			for(bool isWon = false; !isWon && lost < SWORDS;) {
 				Game game(stage);
 				isWon = game.Play(stage.GetTargetPercent(levelMode), slashLimit);
 				lost += !isWon;
@@ -209,7 +209,7 @@ Result Play(std::span<const LevelStageData> stages, LevelMode levelMode, int gam
 				result.seconds += isWon ? game.time : 0.f;
 			}
 		}
-		result.wins += lost < swords;
+		result.wins += lost < SWORDS;
 		result.lostSwords += lost;
 	}
 	result.slashes /= std::max(1.f, result.wins);

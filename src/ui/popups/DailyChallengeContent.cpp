@@ -235,7 +235,7 @@ Routine DailyChallengeContent::Collect()
 	for(size_t i = 0; i < rewardIcons.size(); ++i) {
 		rewardIcons[i]->PlayCollectAnim(pitch);
 		pitch += .2f;
-		co_await Wait::RealSeconds(DailyChallengeRewardIcon::collectTime);
+		co_await Wait::RealSeconds(DailyChallengeRewardIcon::COLLECT_TIME);
 		popup().Shake(.035f, .2f, 0.f);
 	}
 	dcManager->CollectReward();

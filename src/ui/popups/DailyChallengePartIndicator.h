@@ -20,7 +20,7 @@ public:
 	void StartBlinkSprite();
 	void StopBlinkSprite();
 	// How long a change takes that is animated.
-	static constexpr float animationTime = .5f;
+	static constexpr float ANIMATION_TIME = .5f;
 
 private:
 	Status _status = Status::None;

@@ -41,20 +41,20 @@ Routine DailyChallengeParts::ShowCompleted(int part)
 {
 	co_await Wait::RealSeconds(1.f);
 	Change(part, Status::Completed);
-	co_await Wait::RealSeconds(DailyChallengePartIndicator::animationTime);
+	co_await Wait::RealSeconds(DailyChallengePartIndicator::ANIMATION_TIME);
 	if(part >= int(links.size()))
 		co_return;
 	Sequence(this).Run(.3f, [this, part](float t) { SetLink(part, t); });
 	co_await Wait::RealSeconds(.4f);
 	Change(part + 1, Status::Current);
-	co_await Wait::RealSeconds(DailyChallengePartIndicator::animationTime);
+	co_await Wait::RealSeconds(DailyChallengePartIndicator::ANIMATION_TIME);
 }
 
 Routine DailyChallengeParts::ShowFailed(int part)
 {
 	co_await Wait::RealSeconds(1.f);
 	Change(part, Status::Failed);
-	co_await Wait::RealSeconds(DailyChallengePartIndicator::animationTime);
+	co_await Wait::RealSeconds(DailyChallengePartIndicator::ANIMATION_TIME);
 }
 
 // It swells and lands with a thud.

@@ -12,7 +12,7 @@ public:
 	float width() const;
 	// The player gets it. The pitch rises from one to the next.
 	void PlayCollectAnim(float pitch);
-	static constexpr float collectTime = .8f;
+	static constexpr float COLLECT_TIME = .8f;
 	// Grey while it is lost.
 	void SetLost(bool lost);
 

@@ -4,7 +4,7 @@
 #include "data/DataManager.h"
 
 // Two buttons stand so far from the middle.
-static constexpr float SIDE = 1.22f;
+constexpr float SIDE = 1.22f;
 
 void EnergyBuyPopupContent::Describe(Description<EnergyBuyPopupContent> &d)
 {

@@ -5,7 +5,7 @@
 #include "data/InGameItemKeys.h"
 
 // The player is told that he is close when no more of the board, or of the boss, is left.
-static constexpr float CLOSE = .15f;
+constexpr float CLOSE = .15f;
 
 void ExtraSlashBuyContent::Describe(Description<ExtraSlashBuyContent> &d)
 {

@@ -8,7 +8,7 @@
 #include "data/InGameItemKeys.h"
 
 // The good that paid swords are until they are used.
-static constexpr const char *PAID_SWORDS = "SaveMeSword";
+constexpr const char *PAID_SWORDS = "SaveMeSword";
 
 void ExtraSwordBuyContent::Describe(Description<ExtraSwordBuyContent> &d)
 {

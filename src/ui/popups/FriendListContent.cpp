@@ -7,10 +7,10 @@
 #include "services/GSEventManager.h"
 #include "services/SocialManager.h"
 
-static constexpr int LONGEST_FRIEND_NAME = 20;
+constexpr int LONGEST_FRIEND_NAME = 20;
 
 // By FriendListAction.
-static constexpr struct {
+constexpr struct {
 	const char *popupTitle, *title, *description, *icon;
 } TEXTS[] = {
 	{"LIFE/TITLE", "MESSAGES/GIFT_LIFE", "MESSAGES/SEND_LIFE_FREE", "EnergyNew Item Icon"},

@@ -2,7 +2,7 @@
 
 #include "core/StringUtils.h"
 
-static constexpr int PICTURE_SIZE = 57;
+constexpr int PICTURE_SIZE = 57;
 
 void FriendRow::Describe(Description<FriendRow> &d)
 {

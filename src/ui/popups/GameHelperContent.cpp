@@ -7,7 +7,7 @@
 #include "stagecraft/SoundManager.h"
 #include "ui/PopupController.h"
 
-static constexpr int COUNTDOWN_TIME = 5;
+constexpr int COUNTDOWN_TIME = 5;
 
 void GameHelperContent::Describe(Description<GameHelperContent> &d)
 {

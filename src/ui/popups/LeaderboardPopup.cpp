@@ -8,7 +8,7 @@
 #include "services/GSEventManager.h"
 #include "services/SocialManager.h"
 
-static constexpr int LONGEST_NAME = 8;
+constexpr int LONGEST_NAME = 8;
 
 void LeaderboardItem::Describe(Description<LeaderboardItem> &d)
 {

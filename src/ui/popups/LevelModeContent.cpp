@@ -16,7 +16,7 @@ struct Texts {
 	const char *title, *headline, *text, *button;
 };
 // By kind of set: the main one, which stands for the Ninja mode, the daily challenge, and events. Then by news.
-constexpr Texts texts[3][3] = {
+constexpr Texts TEXTS[3][3] = {
 	{
 		{"LEVEL_MODE/LOCKED_TITLE", "LEVEL_MODE/NINJA_MODE", "LEVEL_MODE/NINJA_MODE_TO_UNLOCK_TEXT_WITH_STAR",
 			"BUTTON/OK"},
@@ -40,7 +40,7 @@ constexpr Texts texts[3][3] = {
 		{"LEVEL_MODE/SOON_TITLE", "LEVEL_MODE/NEW_LEVELS_SOON_TITLE", "LEVEL_MODE/NEW_LEVELS_SOON_DESC", "BUTTON/OK"},
 	},
 };
-constexpr const char *images[] = {"Mode Ninja", "Challenge Picture", "Mode Event"};
+constexpr const char *IMAGES[] = {"Mode Ninja", "Challenge Picture", "Mode Event"};
 
 int RequiredStars(const DataManager &data, const std::string &levelSetName)
 {
@@ -72,14 +72,14 @@ void LevelModeContent::Init(LevelModeNews news, const std::string &levelSetName,
 {
 	const bool isNinjaMode = levelSetName == Level::mainLevelSetName;
 	const int kind = isNinjaMode ? 0 : levelSetName == DailyChallenge::generalSetName ? 1 : 2;
-	const Texts &shown = texts[kind][int(news)];
+	const Texts &shown = TEXTS[kind][int(news)];
 	popup().SetTitleText(shown.title);
 	opensNinjaMode = isNinjaMode && news == LevelModeNews::Unlocked;
 	// The way on leads through the tutorial.
 	popup().ShowCloseButton(!opensNinjaMode);
 	buttonOk->SetText(shown.button);
 	buttonOk->SetAttractionAnimation(news == LevelModeNews::Unlocked);
-	image->SetSprite(images[kind]);
+	image->SetSprite(IMAGES[kind]);
 	challenge->Owner().SetActive(levelSetName == DailyChallenge::generalSetName);
 	challenge->Init(DataManager::Instance()->userData().currentLevelMode());
 

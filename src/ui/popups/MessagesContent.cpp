@@ -10,7 +10,7 @@
 #include "services/GSEventManager.h"
 #include "services/SocialManager.h"
 
-static constexpr int64_t SECONDS_BETWEEN_UPDATES = 10;
+constexpr int64_t SECONDS_BETWEEN_UPDATES = 10;
 
 void MessagesContent::Describe(Description<MessagesContent> &d)
 {

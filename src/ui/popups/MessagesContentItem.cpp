@@ -2,10 +2,10 @@
 
 #include "core/Localization.h"
 
-static constexpr int LONGEST_SENDER_NAME = 22;
+constexpr int LONGEST_SENDER_NAME = 22;
 
 // By MessageType, up to those that the popup knows.
-static constexpr struct {
+constexpr struct {
 	const char *title, *button;
 } TEXTS[] = {{"", ""}, {"MESSAGES/LIFE_REQUEST", "BUTTON/SEND"}, {"MESSAGES/PLUS_X_LIFE", "BUTTON/COLLECT"},
 	{"MESSAGES/PASS_REQUEST", "BUTTON/SEND"}, {"MESSAGES/PLUS_X_PASS", "BUTTON/COLLECT"}, {"", ""}};

@@ -6,7 +6,7 @@
 #include "core/Localization.h"
 #include "core/Utils.h"
 
-static constexpr int64_t DAY = 86400;
+constexpr int64_t DAY = 86400;
 
 void OfferCountdown::Describe(Description<OfferCountdown> &d)
 {

@@ -2,7 +2,7 @@
 
 #include "stagecraft/SceneUtils.h"
 
-static constexpr float LARGER = 1.4f;
+constexpr float LARGER = 1.4f;
 
 void RealAndNewPriceTag::Describe(Description<RealAndNewPriceTag> &d)
 {

@@ -14,7 +14,7 @@
 #include "ui/popups/ItemBuyInfoPopupContent.h"
 #include "ui/popups/PopupManager.h"
 
-static constexpr int AVATAR_SIZE = 115;
+constexpr int AVATAR_SIZE = 115;
 
 void RoadblockContent::Describe(Description<RoadblockContent> &d)
 {

@@ -6,7 +6,7 @@
 #include "engine/scene/Template.h"
 #include "ui/popups/StoreOfferIcon.h"
 
-static constexpr float SPACE = .4f;
+constexpr float SPACE = .4f;
 
 void StoreOfferContents::Describe(Description<StoreOfferContents> &d)
 {

@@ -8,7 +8,7 @@
 #include "ui/popups/StoreContent.h"
 
 // By PackColor: the picture behind the pack, and the colours of its texts.
-static constexpr struct {
+constexpr struct {
 	const char *background;
 	Color text, boosters;
 } LOOKS[] = {

@@ -6,7 +6,7 @@
 #include "engine/base/Random.h"
 
 // So much glows at least.
-static constexpr float LEAST_PART = .01f;
+constexpr float LEAST_PART = .01f;
 
 void TargetPercentShowcase::Describe(Description<TargetPercentShowcase> &d)
 {

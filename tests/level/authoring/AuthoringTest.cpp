@@ -85,7 +85,7 @@ TEST(Outline, FollowsItsDrawing)
 	const auto circle = OutlineDrawing::Trace("M 0,2 A 2 2,0 A 2 0,-2", true, 1.5f);
 	for(size_t i = 0; i < circle.size(); ++i) {
 		EXPECT_NEAR(glm::length(circle[i]), 3.f, .002f);
-		EXPECT_GE(glm::distance(circle[i], circle[(i + 1) % circle.size()]), OutlineDrawing::minEdge);
+		EXPECT_GE(glm::distance(circle[i], circle[(i + 1) % circle.size()]), OutlineDrawing::MIN_EDGE);
 	}
 	EXPECT_THAT(OutlineDrawing::Trace("M 1,1 L 1,-1", true, 1.f),
 		ElementsAre(vec2(1.f, 1.f), vec2(1.f, -1.f), vec2(-1.f, -1.f), vec2(-1.f, 1.f)));
