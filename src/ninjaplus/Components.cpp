@@ -10,6 +10,7 @@
 #include "ninjaplus/PreboosterControllerNP.h"
 #include "ninjaplus/QuestsPopupContentNP.h"
 #include "ninjaplus/StageEndExtraSlash.h"
+#include "ninjaplus/StageHudNP.h"
 #include "ninjaplus/StageIndicatorNP.h"
 #include "ninjaplus/StreakGroup.h"
 #include "ninjaplus/YouWillLoseStreakContent.h"
@@ -29,6 +30,7 @@ void RegisterNinjaPlusComponents()
 	RegisterComponent<QuestsPopupContentNP>("QuestsPopupContentNP");
 	RegisterComponent<RewardAnimationLayer>("RewardAnimationLayer");
 	RegisterComponent<StageEndExtraSlash>("StageEndExtraSlash");
+	RegisterComponent<StageHudNP>("StageHudNP");
 	RegisterComponent<StageIndicatorNP>("StageIndicatorNP");
 	RegisterComponent<StreakGroup>("StreakGroup");
 	RegisterComponent<StreakPowerController>("StreakPowerController");

@@ -1,6 +1,5 @@
 #include "ninjaplus/GameControllerNP.h"
 
-#include "core/Device.h"
 #include "core/EventManager.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
@@ -8,6 +7,7 @@
 #include "ninjaplus/LevelBuilderNP.h"
 #include "ninjaplus/PreboosterControllerNP.h"
 #include "ninjaplus/StageEndExtraSlash.h"
+#include "ninjaplus/StageHudNP.h"
 #include "ninjaplus/UserDataNP.h"
 #include "ninjaplus/UtilsNP.h"
 #include "play/powerups/PowerUpThrow.h"
@@ -19,23 +19,12 @@ namespace {
 constexpr double SLASH_TIME = .3;
 // The second helping of a first slash that the player's streak makes stronger.
 constexpr float FIRST_SLASH_BONUS = .5f;
-// The HUD's top row: how wide the bar is on the reference screen, and how far its middle is from the upper edge.
-constexpr float BAR_WIDTH = 4.55f, ROW_Y = .42f;
-
-// How large the HUD is on this screen, and the edges along which it lies.
-struct HudFrame {
-	float scale = std::min(Device::orthoScreenWidth() / 6.4f, 1.2f);
-	float left = -Device::orthoScreenWidth() / 2.f;
-	float right = -left;
-	float top = Device::orthoScreenHeight() / 2.f - Device::screenMargin().top;
-};
 
 }
 
 void GameControllerNP::Describe(Description<GameControllerNP> &d)
 {
 	d.Base<GameController>();
-	d.Field("topHUD", &GameControllerNP::topHUD);
 	d.Field("streakPowerController", &GameControllerNP::streakPowerController);
 }
 
@@ -46,14 +35,9 @@ void GameControllerNP::Enabled()
 		if(bonus->type() != BonusType::ExtraMoves)
 			return;
 		SetRemainingSlashCount(_remainingSlashCount + bonus->extraMoves(), true, true, false);
-		UtilsNP::Fly("Bonus ExtraMoves", PowerUpThrow::ToOverlay(bonus->Owner().WorldPosition()), SlashCounterPlace());
+		UtilsNP::Fly("Bonus ExtraMoves", PowerUpThrow::ToOverlay(bonus->Owner().WorldPosition()),
+			StageHudNP::SlashCounterPlace());
 	});
-}
-
-void GameControllerNP::FirstFrame()
-{
-	GameController::FirstFrame();
-	_starBar->Owner().SetActive(false);
 }
 
 bool GameControllerNP::SetLevelData()
@@ -69,31 +53,6 @@ void GameControllerNP::SetStage(int stageIdx, bool withAnimation)
 	chance = RandomSource(uint64_t(_level));
 	const RandomSource::Use use(chance);
 	GameController::SetStage(stageIdx, withAnimation);
-}
-
-void GameControllerNP::LayOutHud(bool)
-{
-	GameController::LayOutHud(false);
-	const HudFrame hud;
-	const float scale = hud.scale, left = hud.left + .1f * scale;
-	SliceBar &bar = _gameMode == GameMode::Boss ? *bossBar : *bambooBar;
-	topHUD->SetScale(BAR_WIDTH * scale / bar.size().x);
-	topHUD->SetPosition({left + BAR_WIDTH * scale / 2.f, hud.top - ROW_Y * scale, 0.f});
-	bar.Owner().SetParent(topHUD.Get(), false);
-	bar.Owner().SetPosition(vec3(0.f));
-
-	_stageBar->Owner().SetScale(scale);
-	// A boss looks out at the left end of his bar.
-	const float stageX = _gameMode == GameMode::Boss ? 1.85f : .62f;
-	_stageBar->Owner().SetPosition({left + stageX * scale, hud.top - (ROW_Y + .55f) * scale, 0.f});
-	slashCounter->Owner().SetPosition(SlashCounterPlace());
-	slashCounter->Owner().SetScale({scale, scale, 1.f});
-}
-
-vec3 GameControllerNP::SlashCounterPlace() const
-{
-	const HudFrame hud;
-	return {hud.right - .8f * hud.scale, hud.top - .57f * hud.scale, .1f};
 }
 
 int GameControllerNP::SlashBudget() const
@@ -176,8 +135,8 @@ Routine GameControllerNP::NextStage()
 	co_await Delay(1.f);
 	const bool isStreakPower = UserDataNP::DoesUserHaveStreakPower(StreakPower::PlusOneAfterEachShape);
 	if(isStreakPower || _remainingSlashCount <= 0) {
-		Object *extraSlash = Template::Instantiate("Stage End Extra Slash", hudContainer.Get());
-		extraSlash->Get<StageEndExtraSlash>()->PlayAnimation(SlashCounterPlace(), isStreakPower);
+		Object *extraSlash = Template::Instantiate("Stage End Extra Slash");
+		extraSlash->Get<StageEndExtraSlash>()->PlayAnimation(StageHudNP::SlashCounterPlace(), isStreakPower);
 		co_await Delay(StageEndExtraSlash::FLIGHT_TIME);
 		SetRemainingSlashCount(std::max(_remainingSlashCount, 0) + 1, true, false, false);
 	}

@@ -20,15 +20,12 @@ public:
 
 protected:
 	void Enabled() override;
-	void FirstFrame() override;
 
-	// The level, its boards and its HUD
+	// The level and its boards
 	bool SetLevelData() override;
 	int SwordsForLevel() const override { return 0; }
 	void SetSwordCount(int, bool) override {}
 	void SetStage(int stageIdx, bool withAnimation) override;
-	void LayOutHud(bool withAnimation) override;
-	const char *SlashCounterName() const override { return "Slash Counter"; }
 
 	// The slashes
 	int SlashBudget() const override;
@@ -51,12 +48,8 @@ protected:
 	void RecordLevelFail() override;
 
 private:
-	vec3 SlashCounterPlace() const;
-
 	// What is on the boards, and what they throw up. Whoever plays a level again meets what he knows.
 	RandomSource chance{0};
-	// Holds the bar.
-	Ref<Object> topHUD;
 	Ref<StreakPowerController> streakPowerController;
 	// The powers of the streak are given once in each run of the level.
 	bool didCheckStreakPowers = false;

@@ -61,6 +61,7 @@ void RegisterPlayComponents()
 	RegisterComponent<SliceBar>("SliceBar");
 	RegisterComponent<StageBar>("StageBar");
 	RegisterComponent<StageCompleteAnimation>("StageCompleteAnimation");
+	RegisterComponent<StageHud>("StageHud");
 	RegisterComponent<StarBar>("StarBar");
 	RegisterComponent<SwordButton>("SwordButton");
 	RegisterComponent<TestFilled>("TestFilled");

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/Config.h"
-#include "core/Device.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "data/Tutorial.h"
@@ -15,7 +14,6 @@
 #include "level/Level.h"
 #include "online/GSManager.h"
 #include "stagecraft/AssetManager.h"
-#include "stagecraft/QualityManager.h"
 #include "stagecraft/SceneController.h"
 #include "ui/EventPicture.h"
 #include "ui/PopupController.h"
@@ -38,13 +36,11 @@ void GameController::Describe(Description<GameController> &d)
 	d.Field("bonusController", &GameController::_bonusCtrl);
 	d.Field("combo", &GameController::combo);
 	d.Field("tutorialManager", &GameController::_tutorialManager);
-	d.Field("stageBar", &GameController::_stageBar);
-	d.Field("starBar", &GameController::_starBar);
+	d.Field("hud", &GameController::hud);
 	d.Field("slashLineController", &GameController::_slashLineCtrl);
 	d.Field("slashInput", &GameController::slashInput);
 	d.Field("slashParticles", &GameController::slashParticles);
 	d.Field("fxContainer", &GameController::fxContainer);
-	d.Field("hudContainer", &GameController::hudContainer);
 
 	d.Method("OnPauseButtonPressed", &GameController::OnPauseButtonPressed);
 	d.Method("OnLevelCompleteAnimationDidFinish", &GameController::OnLevelCompleteAnimationDidFinish);
@@ -74,8 +70,6 @@ void GameController::FirstFrame()
 	SetSwordCount(_defaultSwordCount, false);
 	SetScene();
 	InitScoreKeeper();
-	if(DataManager::Instance()->isDebugModeEnable())
-		debugLabel = Template::Instantiate("Debug Label", hudContainer.Get())->Get<Label>();
 
 	SetInteractionEnabled(false);
 	StartGame(.5f);
@@ -111,7 +105,7 @@ void GameController::SetScene()
 	}
 	if(settings && !settings->ambianceParticleName.empty())
 		Template::Instantiate("Particles/" + settings->ambianceParticleName, fxContainer.Get());
-	_stageBar->Init(_levelData->stages);
+	hud->Init();
 }
 
 void GameController::InitScoreKeeper()
@@ -123,8 +117,8 @@ void GameController::InitScoreKeeper()
 			.targetPercentage = stage.GetTargetPercent(_levelMode)});
 	_scoreKeeper = std::make_unique<NewScoreKeeper>(std::move(stages), _levelData->threeStarScore,
 		_levelData->scoreDifficultyModifier, _levelData->minScoreStar.value_or(1),
-		[this](const NewScoreKeeper::NewScore &score) { _starBar->SetBarScore(score.totalScore(), true); });
-	_starBar->InitWithStarScores(_scoreKeeper->starScores());
+		[this](const NewScoreKeeper::NewScore &score) { hud->starBar().SetBarScore(score.totalScore(), true); });
+	hud->starBar().InitWithStarScores(_scoreKeeper->starScores());
 }
 
 LevelResult GameController::Result() const
@@ -197,7 +191,6 @@ void GameController::Enabled()
 		refreshAnimation.SetPaused(false);
 		Resume();
 	});
-	Listen(EventManager::OnScreenChanged, &GameController::OnScreenChanged);
 	Listen(EventManager::OnPhysicalBackButtonPressed, &GameController::OnPhysicalBackButtonPressed);
 	Listen(EventManager::OnObjectActionVisibilityChanged, [this](auto &&...) { willUpdateObjectCounts = true; });
 	Listen(EventManager::OnPowerComboStart, [this] { SetSlashType(SlashType::PowerSlash); });
@@ -270,10 +263,10 @@ ShowReason GameController::LeaveReason() const
 void GameController::OnTutorialActionReady(TutorialAction *action)
 {
 	const std::string &name = action->name();
-	if(name == "SlashPointRibbon" && bambooBar)
-		static_cast<TutorialPointAction *>(action)->SetProperties(bambooBar->ribbonPosition(), 1.5f);
-	else if(name == "NinjaPointSlashCounter" && slashCounter)
-		static_cast<TutorialPointAction *>(action)->SetProperties(slashCounter->center(), 1.5f);
+	if(name == "SlashPointRibbon" && hud->bambooBar())
+		static_cast<TutorialPointAction *>(action)->SetProperties(hud->bambooBar()->ribbonPosition(), 1.5f);
+	else if(name == "NinjaPointSlashCounter" && hud->slashCounter())
+		static_cast<TutorialPointAction *>(action)->SetProperties(hud->slashCounter()->center(), 1.5f);
 }
 
 void GameController::GoBackToMap(int levelToShow, bool openNewLevel)

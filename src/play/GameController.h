@@ -15,7 +15,6 @@
 #include "engine/scene/Sequence.h"
 #include "level/LevelData.h"
 #include "online/AchievementData.h"
-#include "play/BambooBar.h"
 #include "play/Combo.h"
 #include "play/GameBackground.h"
 #include "play/GameBoard.h"
@@ -23,12 +22,10 @@
 #include "play/HelpOffers.h"
 #include "play/LevelStats.h"
 #include "play/NewScoreKeeper.h"
-#include "play/SlashCounter.h"
 #include "play/SlashInput.h"
 #include "play/SlashLineController.h"
 #include "play/SlashPush.h"
-#include "play/StageBar.h"
-#include "play/StarBar.h"
+#include "play/StageHud.h"
 #include "play/powerups/BonusController.h"
 #include "play/powerups/BoosterController.h"
 #include "play/powerups/BuddhaFx.h"
@@ -47,7 +44,8 @@ class Popup;
 // Its source is split by topic: GameController.cpp starts the level and follows the game's events, and behind that name
 // stand Stage (a stage is built and taken down), Flow (from stage to stage, to the result), Slice (a slash becomes a
 // cut), Objects (what is on the board), Boss (the fight with one), Damage (hits and swords) and PowerUps (what bonuses
-// and boosters do). SlashInput watches the finger, and HelpOffers knows when the player needs help.
+// and boosters do). Beside it, SlashInput watches the finger, HelpOffers offers the player help, and StageHud is what
+// lies over the board.
 class GameController : public PlayedLevel, public BossArena {
 public:
 	// More than three digits have no place in the counter.
@@ -65,6 +63,8 @@ public:
 
 	GameStatus status() const { return _status; }
 	GameMode gameMode() const { return _gameMode; }
+	// Where nobody comes to fight, the board alone decides.
+	static GameMode ModeOf(const LevelStageData &stage);
 	const std::string &levelSetName() const override { return _levelSetName; }
 	LevelMode levelMode() const override { return _levelMode; }
 	bool isDailyChallengeLevel() const override { return _levelSetName == "DailyChallenge"; }
@@ -148,7 +148,7 @@ public:
 	bool TeachOnce(const std::string &name);
 	void BossBoosterSelected(int boosterLevel) override;
 	void BossBossterDismissed() override { help.BossBossterDismissed(); }
-	void ShowBossLife(float share, float slicePower) override { bossBar->SetPercentage(share, slicePower); }
+	void ShowBossLife(float share, float slicePower) override { hud->bar().SetPercentage(share, slicePower); }
 	// Fight him with a stronger sword: 1 or 2, or 0 for the plain one.
 	void SetBossBooster(int boosterLevel);
 
@@ -238,18 +238,7 @@ protected:
 	void ApplyDifficulty();
 	void ApplyDifficulty(Star &star) const;
 	void CreateBoard();
-	// Have the bars, counters and the boss that the stage needs, and put them where they belong on this screen.
-	void BuildHud(bool isNewMode);
-	virtual void LayOutHud(bool withAnimation);
-	void OnScreenChanged();
-	// The template of the slash counter.
-	virtual const char *SlashCounterName() const
-	{
-		return _gameMode == GameMode::Boss ? "Boss Slash Counter" : "Slash Counter";
-	}
 	void AddBoss();
-	// What slides in and out between stages of different modes.
-	std::vector<Component *> StageHud() const;
 	// A share of the board as it counts for the player.
 	float AdjustShare(float share) const
 	{
@@ -419,22 +408,16 @@ protected:
 	Ref<BonusController> _bonusCtrl;
 	Ref<Combo> combo;
 	Ref<TutorialManager> _tutorialManager;
-	Ref<StageBar> _stageBar;
-	Ref<StarBar> _starBar;
+	Ref<StageHud> hud;
 	Ref<SlashInput> slashInput;
 	Ref<SlashLineController> _slashLineCtrl;
 	Ref<ParticleEmitter> slashParticles;
-	Ref<Object> fxContainer, hudContainer;
+	Ref<Object> fxContainer;
 
 	// Made for a level or a stage
 	Ref<GameBackground> _bg;
 	Ref<BoundaryShape> _boundaryShape;
-	Ref<BambooBar> bambooBar;
-	Ref<SliceBar> bossBar;
-	Ref<SpriteRenderer> bossPanel;
 	Ref<Boss> _boss;
-	Ref<SlashCounter> slashCounter;
-	Ref<Label> debugLabel; // for those who try levels out
 	Ref<BuddhaFx> buddhaFx;
 	Ref<Object> refreshPanel;
 	Sequence refreshAnimation;

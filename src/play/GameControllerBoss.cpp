@@ -2,21 +2,14 @@
 
 #include <algorithm>
 
-#include "core/Device.h"
-#include "core/EventManager.h"
 #include "data/DataManager.h"
-#include "engine/scene/Template.h"
 #include "play/GameController.h"
 #include "stagecraft/AssetManager.h"
 
 void GameController::AddBoss()
 {
-	Object *panel = Template::Instantiate("Boss Panel", hudContainer.Get());
 	const LevelBossData &data = _stageData->boss;
-	bossPanel = panel->Get<SpriteRenderer>();
-	Object *boss = Template::Instantiate(assetManager().GetBossPrefab(data.type), panel);
-	boss->SetPosition(vec3(.014f, -.325f, -.1f));
-	_boss = boss->Get<Boss>();
+	_boss = hud->AddBoss(assetManager().GetBossPrefab(data.type));
 	_boss->Init(data, DataManager::Instance()->GetBoss(data.type)->GetBossSettings(data.level), _levelMode, *this);
 }
 

@@ -133,7 +133,7 @@ bool GameController::UsePreBooster(BoosterType type, bool dropItemCount)
 	const bool addsBamboo = type == BoosterType::ExtraBamboo;
 	if(addsBamboo ? _gameMode != GameMode::Standard : targetSlashCount <= 0)
 		return false;
-	const vec3 target = addsBamboo ? bambooBar->ribbonPosition() : slashCounter->center();
+	const vec3 target = addsBamboo ? hud->bambooBar()->ribbonPosition() : hud->slashCounter()->center();
 	_boosterCtrl->UsePreBooster(type, target, dropItemCount);
 	_isGameWaitPreBoostersForStart = true;
 	return true;
@@ -429,12 +429,9 @@ void GameController::Reset(bool resetGameObjects)
 	willUpdateObjectCounts = false;
 	if(resetGameObjects) {
 		_boundaryShape->Reset();
-		if(_boss) {
+		if(_boss)
 			_boss->Reset();
-			bossBar->Reset();
-		} else {
-			bambooBar->Reset(_targetPercentage);
-		}
+		hud->ResetBar();
 		if(targetSlashCount > 0)
 			SetRemainingSlashCount(SlashesAtStart(), false, false, false);
 		AddStageObjects();
@@ -458,7 +455,7 @@ void GameController::ResetLevel()
 	isPlayedAgain = true;
 	_status = GameStatus::Starting;
 	_scoreKeeper->Reset();
-	_starBar->Reset();
+	hud->starBar().Reset();
 	SetSwordCount(_defaultSwordCount, false);
 	UnlinkAllShapeObjects();
 	Reset(false);

@@ -14,7 +14,6 @@
 #include "core/Math.h"
 #include "data/DataManager.h"
 #include "engine/base/Clock.h"
-#include "engine/base/Random.h"
 #include "engine/scene/Template.h"
 #include "play/GameController.h"
 #include "stagecraft/AssetManager.h"

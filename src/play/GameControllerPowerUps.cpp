@@ -1,6 +1,5 @@
 // What bonuses, boosters and power-ups do to the level.
 
-#include "board/BaseObstacle.h"
 #include "board/Star.h"
 #include "core/EventManager.h"
 #include "data/Tutorial.h"
@@ -120,7 +119,7 @@ void GameController::OnExtraSlashPowerUpUsed(bool isPreBooster)
 	if(isPreBooster) {
 		targetSlashCount += slashes;
 		_remainingSlashCount += slashes;
-		slashCounter->ChangeSlashWithBooster(_remainingSlashCount);
+		hud->slashCounter()->ChangeSlashWithBooster(_remainingSlashCount);
 		return;
 	}
 	SetRemainingSlashCount(_remainingSlashCount + slashes, true, true, true);
@@ -134,7 +133,7 @@ void GameController::OnExtraBambooPowerUpUsed()
 	if(_boss)
 		return;
 	_targetPercentage += Booster::Settings().extraBambooPercent;
-	bambooBar->ChangeTargetPercentageWithBooster(_targetPercentage);
+	hud->bambooBar()->ChangeTargetPercentageWithBooster(_targetPercentage);
 }
 
 void GameController::OnExtraSwordPowerUpUsed()

@@ -5,7 +5,6 @@
 #include "board/MoveableObject.h"
 #include "core/EventManager.h"
 #include "core/Math.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 #include "play/GameController.h"
 #include "play/SlashPush.h"
@@ -61,7 +60,7 @@ float GameController::ApplySlice(float cut)
 	if(_boss)
 		_boss->Hit(share * _bossBoosterPower, slashInput->slicePower());
 	else
-		bambooBar->SetPercentage(_shapePercentageAdjusted, slashInput->slicePower());
+		hud->bar().SetPercentage(_shapePercentageAdjusted, slashInput->slicePower());
 	// A stage that the same slash has lost scores nothing.
 	if(_status == GameStatus::Playing)
 		_scoreKeeper->AddSliceScore(_shapePercentage, cut, combo->sliceCountInChain());

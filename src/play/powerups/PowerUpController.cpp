@@ -52,12 +52,6 @@ void PowerUpController::FirstFrame()
 	shieldUseCount = user.BonusUseCount(BonusType::Shield) + user.BoosterUseCount(BoosterType::Shield);
 }
 
-void PowerUpController::SetIconStartPosition(vec2 place, float scale)
-{
-	icons->Owner().SetPosition(vec3(place, 0.f));
-	icons->Owner().SetScale(vec3(scale, scale, 1.f));
-}
-
 void PowerUpController::Clear()
 {
 	icons->RemoveAllHudIcons();

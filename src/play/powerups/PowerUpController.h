@@ -16,9 +16,6 @@ class PowerUpController : public Component {
 public:
 	static void Describe(Description<PowerUpController> &d);
 
-	// Where the row of icons begins, at the right end, and how large it is.
-	void SetIconStartPosition(vec2 place, float scale);
-
 	// One star is hit. The power-up flies to it from that place of the overlay.
 	bool UseBombPowerUp(bool isBonus, vec3 from);
 	bool UseIcePowerUp(vec3 from);

@@ -1,0 +1,55 @@
+#include "ninjaplus/StageHudNP.h"
+
+#include <algorithm>
+
+#include "core/Device.h"
+
+namespace {
+
+// The top row: how wide the bar is on the reference screen, and how far its middle is from the upper edge.
+constexpr float BAR_WIDTH = 4.55f, ROW_Y = .42f;
+
+// How large the HUD is on this screen, and the edges along which it lies.
+struct HudFrame {
+	float scale = std::min(Device::orthoScreenWidth() / 6.4f, 1.2f);
+	float left = -Device::orthoScreenWidth() / 2.f;
+	float right = -left;
+	float top = Device::orthoScreenHeight() / 2.f - Device::screenMargin().top;
+};
+
+}
+
+void StageHudNP::Describe(Description<StageHudNP> &d)
+{
+	d.Base<StageHud>();
+	d.Field("topHUD", &StageHudNP::topHUD);
+}
+
+void StageHudNP::FirstFrame()
+{
+	starBar().Owner().SetActive(false);
+}
+
+vec3 StageHudNP::SlashCounterPlace()
+{
+	const HudFrame hud;
+	return {hud.right - .8f * hud.scale, hud.top - .57f * hud.scale, .1f};
+}
+
+void StageHudNP::LayOut(bool)
+{
+	StageHud::LayOut(false);
+	const HudFrame hud;
+	const float scale = hud.scale, left = hud.left + .1f * scale;
+	topHUD->SetScale(BAR_WIDTH * scale / bar().size().x);
+	topHUD->SetPosition({left + BAR_WIDTH * scale / 2.f, hud.top - ROW_Y * scale, 0.f});
+	bar().Owner().SetParent(topHUD.Get(), false);
+	bar().Owner().SetPosition(vec3(0.f));
+
+	stageBar->Owner().SetScale(scale);
+	// A boss looks out at the left end of his bar.
+	const float stageX = bossBar ? 1.85f : .62f;
+	stageBar->Owner().SetPosition({left + stageX * scale, hud.top - (ROW_Y + .55f) * scale, 0.f});
+	_slashCounter->Owner().SetPosition(SlashCounterPlace());
+	_slashCounter->Owner().SetScale({scale, scale, 1.f});
+}
