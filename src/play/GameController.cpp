@@ -134,6 +134,18 @@ LevelResult GameController::Result() const
 		.softCoins = _levelStats->totalLevelCoinRewards()};
 }
 
+StageProgress GameController::Progress() const
+{
+	return {.isBoss = _gameMode == GameMode::Boss,
+		.shapePercent = _shapePercentageAdjusted,
+		.targetPercent = _targetPercentage,
+		.leftPercent = leftPercent(),
+		.stagesLeft = int(_levelData->stages.size()) - _stage,
+		.hits = _levelStats->Stage(_stage).hits,
+		.playTime = _levelStats->stagePlayTime(),
+		.saveMeCount = _levelStats->saveMeAppearCountBeforeLevelFailOrComplete()};
+}
+
 AssetManager &GameController::assetManager() const
 {
 	return *AssetManager::Instance();

@@ -10,7 +10,6 @@
 #include "board/bosses/Boss.h"
 #include "core/IntersectionPoint.h"
 #include "data/UserLevelDifficultyData.h"
-#include "engine/platform/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/Sequence.h"
 #include "level/LevelData.h"
@@ -24,7 +23,6 @@
 #include "play/NewScoreKeeper.h"
 #include "play/SlashInput.h"
 #include "play/SlashLineController.h"
-#include "play/SlashPush.h"
 #include "play/StageHud.h"
 #include "play/powerups/BonusController.h"
 #include "play/powerups/BoosterController.h"
@@ -152,6 +150,8 @@ public:
 	// Fight him with a stronger sword: 1 or 2, or 0 for the plain one.
 	void SetBossBooster(int boosterLevel);
 
+	// How its time goes
+
 	// Hold the level, and let it go on when as many resumes have come as pauses.
 	virtual void Pause();
 	virtual void Resume();
@@ -159,12 +159,14 @@ public:
 	void Stop(float slowDownTime);
 	// Call that after so many seconds of real time. They do not count while a popup covers the level.
 	void After(float seconds, std::function<void()> call);
-	static void ShowPopup(Popup *popup, bool withAnimation = true);
 	// How fast the game's time runs, at once or over some seconds.
 	virtual void SetGameSpeed(float newSpeed);
 	virtual void SetGameSpeed(float newSpeed, float time);
 	float gameSpeed() const { return _gameSpeed; }
 
+	// What popups have it do
+
+	static void ShowPopup(Popup *popup, bool withAnimation = true);
 	void ResetLevel() override;
 	void GoBackToMap() override { GoBackToMap(_level, false); }
 	void GoBackToMap(int levelToShow, bool openNewLevel) override;
@@ -263,6 +265,7 @@ protected:
 
 	// From stage to stage
 
+	// Wait in a routine as After does.
 	Routine::Condition Delay(float seconds);
 	virtual void StartGame(float delay);
 	// First hand the player the booster that he has reached, or offer him those that help from the start.
@@ -357,7 +360,6 @@ protected:
 	bool _hasLevelStarted = false;
 	bool isPlayedAgain = false;
 	bool _isTutorialEnabled = false;
-	HelpOffers help{*this};
 	// The player watches an advert before the stage goes on.
 	bool isAdOpen = false;
 	bool _isGameWaitPreBoostersForStart = false;
@@ -376,7 +378,6 @@ protected:
 	float _slicePercentageModifier = 1.f;
 	// Hit points that a cut of the whole board takes from a boss.
 	float _bossBoosterPower = 100.f;
-	int _bossBoosterLevel = -1;
 	// 0 without a limit.
 	int targetSlashCount = 0;
 	int _remainingSlashCount = 0;
@@ -397,6 +398,7 @@ protected:
 
 	std::unique_ptr<NewScoreKeeper> _scoreKeeper;
 	std::unique_ptr<LevelStats> _levelStats;
+	HelpOffers help{*this};
 
 	// Of the scene
 	Ref<GameSoundManager> _soundManager;

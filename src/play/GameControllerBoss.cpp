@@ -16,8 +16,6 @@ void GameController::AddBoss()
 void GameController::SetBossBooster(int boosterLevel)
 {
 	boosterLevel = std::clamp(boosterLevel, 0, 2);
-	if(std::exchange(_bossBoosterLevel, boosterLevel) == boosterLevel)
-		return;
 	constexpr SlashType TYPES[] = {SlashType::Normal, SlashType::BossMid, SlashType::BossHi};
 	defaultSlashType = TYPES[boosterLevel];
 	if(_slashType != SlashType::PowerSlash)

@@ -60,18 +60,6 @@ void GameController::ShowBrokenSword(vec3 position)
 		sword->SetPosition(position + vec3(0.f, 0.f, -.1f));
 }
 
-StageProgress GameController::Progress() const
-{
-	return {.isBoss = _gameMode == GameMode::Boss,
-		.shapePercent = _shapePercentageAdjusted,
-		.targetPercent = _targetPercentage,
-		.leftPercent = leftPercent(),
-		.stagesLeft = int(_levelData->stages.size()) - _stage,
-		.hits = _levelStats->Stage(_stage).hits,
-		.playTime = _levelStats->stagePlayTime(),
-		.saveMeCount = _levelStats->saveMeAppearCountBeforeLevelFailOrComplete()};
-}
-
 void GameController::BreakTheSword(float actionDelay)
 {
 	SetSwordCount(_swordCount - 1, true);

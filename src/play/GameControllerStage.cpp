@@ -9,6 +9,7 @@
 #include "data/DataManager.h"
 #include "data/UserLevelData.h"
 #include "engine/base/Clock.h"
+#include "engine/platform/Input.h"
 #include "level/Level.h"
 #include "play/GameController.h"
 #include "play/HitShapeLines.h"
