@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <benchmark/benchmark.h>
 #include <chrono>
+#include <ctime>
 #include <epoxy/gl.h>
 #include <thread>
 
@@ -39,7 +40,7 @@ double DrawUntil(const std::string &scene)
 
 // From the program's start to the first picture of the home screen, and from there through the loading screen:
 // what the player waits for, and how long the picture stands still meanwhile. He has played before, so his key is
-// there. Set GLIBC_TUNABLES as ./play does.
+// there. Set GLIBC_TUNABLES as the game does.
 void FromStartToHome(benchmark::State &state)
 {
 	const TempFolder home;
@@ -50,6 +51,7 @@ void FromStartToHome(benchmark::State &state)
 		Graphics::StartWithoutWindow();
 		const auto services = StartGame();
 		DrawUntil("Menu");
+		state.counters["to_home_cpu_ms"] = double(std::clock()) / CLOCKS_PER_SEC * 1000.;
 		state.counters["to_home_ms"] = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
 		Object::FindInScene("Home")->GetAbove<MenuController>()->ShowMap(0, false, ShowReason::PlayerStartsGame);
 		double longest = 0.;

@@ -5,7 +5,7 @@
 
 void CameraFade::Created()
 {
-	const auto white = std::make_shared<Texture>(ivec2(1), std::vector<uint8_t>(4, 255));
+	const auto white = std::make_shared<Texture>(ivec2(1), PixelBytes(4, 255));
 	const Camera &camera = Camera::Overlay();
 	Object &sheet = Object::Create("Fade", &Owner());
 	sheet.SetLayer(Camera::OverlayLayer);

@@ -57,7 +57,7 @@ World::Preparation PrepareLevel(const std::string &scene)
 					pictures.push_back(Sprite::Load(name)->texture);
 	}
 	// The front of a board is painted when the level begins; its sides are plain.
-	tryOut("Lit", std::make_shared<Texture>(ivec2(10), std::vector<uint8_t>()));
+	tryOut("Lit", std::make_shared<Texture>(ivec2(10), PixelBytes()));
 	tryOut("Lit", Texture::Load("Textures/Bamboo"));
 	return [preparePictures = PreparePictures(std::move(pictures)),
 			   prepareMaterials = PrepareMaterials(std::move(materials), Sprite::Load("Star Standard")->texture)] {

@@ -1,4 +1,6 @@
 #include <algorithm>
+#include <cstdlib>
+#include <unistd.h>
 
 #include "core/BundleInfo.h"
 #include "core/Crypto.h"
@@ -25,8 +27,19 @@ static NotificationManager::Service DesktopReminders()
 			}};
 }
 
-int main()
+// Pictures fill hundreds of megabytes while the game starts. In large pages, the system hands them out ten times as
+// fast. The C library only asks for those when it is told so before the program begins, so it begins once more.
+static void UseLargePages(char **words)
 {
+	if(std::getenv("GLIBC_TUNABLES"))
+		return;
+	setenv("GLIBC_TUNABLES", "glibc.malloc.hugetlb=1", true);
+	execvp(words[0], words);
+}
+
+int main(int, char **words)
+{
+	UseLargePages(words);
 	if(!Application::Start({.title = BundleInfo::productName}))
 		return 1;
 	std::unique_ptr<Services> services;

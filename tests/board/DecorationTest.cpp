@@ -13,7 +13,7 @@ protected:
 		data.scale = vec2(1.f);
 		data.unbinded = true;
 		auto &decoration = *Template::Instantiate("Decoration")->Get<DecorativeObject>();
-		const auto picture = std::make_shared<Texture>(ivec2(40), std::vector<uint8_t>(40 * 40 * 4, 255));
+		const auto picture = std::make_shared<Texture>(ivec2(40), PixelBytes(40 * 40 * 4, 255));
 		decoration.Init(&keeper, *keeper.board, data, *Sprite::Of(picture));
 		keeper.List(decoration);
 		return decoration;

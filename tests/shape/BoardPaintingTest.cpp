@@ -22,7 +22,7 @@ float BrightnessAt(const std::shared_ptr<Texture> &picture, vec2 place)
 	const float size = float(picture->Size().x);
 	const mat4 toPixel = glm::scale(glm::translate(mat4(1.f), vec3((.5f - place) * size + .5f, 0.f)), vec3(size));
 	copy.Draw(MeshShapes::Quad(vec2(1.f)), material, toPixel);
-	const std::vector<uint8_t> pixel = copy.Read();
+	const PixelBytes pixel = copy.Read();
 	return float(pixel[0] + pixel[1] + pixel[2]) / 765.f;
 }
 

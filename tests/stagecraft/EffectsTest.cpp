@@ -31,7 +31,7 @@ SpriteRenderer &AddPicture(Object &object)
 	Object::Create("camera").Add<Camera>().tag = "MainCamera";
 	Object::FindInScene("camera")->SetPosition({0.f, 0.f, -10.f});
 	SpriteRenderer &picture = object.Add<SpriteRenderer>();
-	picture.SetSprite(Sprite::Of(std::make_shared<Texture>(ivec2(100), std::vector<uint8_t>(40000, 255))));
+	picture.SetSprite(Sprite::Of(std::make_shared<Texture>(ivec2(100), PixelBytes(40000, 255))));
 	return picture;
 }
 

@@ -275,7 +275,7 @@ public:
 		for(const float screen : SCREENS)
 			image.size.x += SizeOf(screen).x * int(Localization::Languages().size());
 		image.size.y = rows * height;
-		image.pixels.resize(size_t(image.size.x) * size_t(image.size.y) * 4);
+		image.pixels.assign(size_t(image.size.x) * size_t(image.size.y) * 4, 0);
 	}
 	void Put(const ImageFile::Image &picture, int x, int row)
 	{

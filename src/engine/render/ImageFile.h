@@ -3,9 +3,9 @@
 #include <optional>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/base/Vectors.h"
+#include "engine/render/PixelBytes.h"
 
 // Pictures in files: PNG, and JPEG for what comes from outside.
 namespace ImageFile {
@@ -13,7 +13,7 @@ namespace ImageFile {
 struct Image {
 	ivec2 size{0};
 	// Rows from the bottom, four bytes each: red, green, blue, opacity.
-	std::vector<uint8_t> pixels;
+	PixelBytes pixels;
 };
 
 // None, with the reason in the log, when the file cannot be read.

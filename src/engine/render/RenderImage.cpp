@@ -7,7 +7,7 @@
 #include "engine/render/Mesh.h"
 #include "engine/render/Painter.h"
 
-RenderImage::RenderImage(ivec2 size) : picture(std::make_shared<Texture>(size, std::vector<uint8_t>()))
+RenderImage::RenderImage(ivec2 size) : picture(std::make_shared<Texture>(size, PixelBytes()))
 {
 }
 
@@ -52,12 +52,13 @@ void RenderImage::Draw(const MeshData &mesh, const Material &material, const mat
 	Painter::Running()->Draw(list, picture->Size(), {});
 }
 
-std::vector<uint8_t> RenderImage::Read() const
+PixelBytes RenderImage::Read() const
 {
 	const ivec2 size = picture->Size();
-	std::vector<uint8_t> pixels(size_t(size.x) * size.y * 4);
+	const size_t count = size_t(size.x) * size.y * 4;
 	if(!GpuObject::HasContext())
-		return pixels;
+		return PixelBytes(count, 0);
+	PixelBytes pixels(count);
 	Bind();
 	glReadPixels(0, 0, size.x, size.y, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
 	return pixels;

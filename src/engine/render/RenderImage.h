@@ -17,7 +17,7 @@ public:
 	void Draw(const MeshData &mesh, const Material &material, const mat4 &place, Color tint = Color(1.f));
 	// Its pixels as they are now: rows from the bottom, four bytes each with premultiplied opacity. Transparent black
 	// without a context.
-	std::vector<uint8_t> Read() const;
+	PixelBytes Read() const;
 
 	// Copy it to another of its size, or without one to the window.
 	void CopyTo(const RenderImage *other) const;

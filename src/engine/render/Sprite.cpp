@@ -77,8 +77,8 @@ std::shared_ptr<Texture> Sprite::CutOut(bool repeats) const
 	const vec2 whole = texture->Size();
 	const ivec2 from = glm::round(uvMin * whole);
 	const ivec2 part = glm::round((uvMax - uvMin) * whole);
-	const std::vector<uint8_t> &source = texture->Pixels();
-	std::vector<uint8_t> pixels;
+	const PixelBytes &source = texture->Pixels();
+	PixelBytes pixels;
 	pixels.reserve(size_t(part.x) * part.y * 4);
 	for(int y = from.y; y < from.y + part.y; ++y) {
 		const auto row = source.begin() + (size_t(y) * texture->Size().x + from.x) * 4;

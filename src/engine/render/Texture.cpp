@@ -25,7 +25,7 @@ std::string FileOf(const std::string &name)
 	return Files::ResourceFolder() / "art" / (name + ".png");
 }
 
-void Premultiply(std::vector<uint8_t> &pixels)
+void Premultiply(PixelBytes &pixels)
 {
 	for(size_t i = 0; i < pixels.size(); i += 4)
 		for(size_t k = 0; k < 3; ++k)
@@ -37,7 +37,7 @@ Image Halve(const Image &image)
 {
 	const ivec2 size = image.size, half = glm::max(size / 2, ivec2(1));
 	const size_t right = size.x > 1 ? 4 : 0, above = size.y > 1 ? size_t(size.x) * 4 : 0;
-	Image smaller{half, std::vector<uint8_t>(size_t(half.x) * half.y * 4)};
+	Image smaller{half, PixelBytes(size_t(half.x) * half.y * 4)};
 	uint8_t *to = smaller.pixels.data();
 	for(int y = 0; y < half.y; ++y) {
 		const uint8_t *from = &image.pixels[size_t(y) * 2 * size.x * 4];
@@ -63,13 +63,12 @@ Image ReadOrPlain(const std::string &file, ivec2 size)
 	std::optional<Image> image = ImageFile::Read(file);
 	if(image && image->size == size)
 		return std::move(*image);
-	return {size, std::vector<uint8_t>(size_t(size.x) * size.y * 4, 255)};
+	return {size, PixelBytes(size_t(size.x) * size.y * 4, 255)};
 }
 
 }
 
-Texture::Texture(ivec2 size, std::vector<uint8_t> pixels, bool repeats)
-	: size(size), repeats(repeats), pixels(std::move(pixels))
+Texture::Texture(ivec2 size, PixelBytes pixels, bool repeats) : size(size), repeats(repeats), pixels(std::move(pixels))
 {
 }
 
@@ -88,8 +87,7 @@ std::shared_ptr<Texture> Texture::Open(const std::string &file, bool repeats)
 	std::shared_ptr<Texture> texture = entry.lock();
 	if(!texture) {
 		const std::optional<ivec2> size = ImageFile::ReadSize(file);
-		texture.reset(
-			size ? new Texture(*size, file, repeats) : new Texture({1, 1}, std::vector<uint8_t>(4, 255), repeats));
+		texture.reset(size ? new Texture(*size, file, repeats) : new Texture({1, 1}, PixelBytes(4, 255), repeats));
 		entry = texture;
 	}
 	return texture;
@@ -113,7 +111,7 @@ std::shared_ptr<Texture> Texture::Load(const std::string &name)
 	if(const std::shared_ptr<const Sprite> sprite = Sprite::Load(name))
 		texture = sprite->CutOut(true);
 	else
-		texture = std::make_shared<Texture>(ivec2(1), std::vector<uint8_t>(4, 255), true);
+		texture = std::make_shared<Texture>(ivec2(1), PixelBytes(4, 255), true);
 	entry = texture;
 	return texture;
 }
@@ -127,7 +125,7 @@ std::shared_ptr<Texture> Texture::Decode(std::string_view file, int maxSide)
 	return std::make_shared<Texture>(image->size, std::move(image->pixels));
 }
 
-const std::vector<uint8_t> &Texture::Pixels() const
+const PixelBytes &Texture::Pixels() const
 {
 	if(pixels.empty() && !file.empty())
 		pixels = ReadOrPlain(file, size).pixels;

@@ -15,7 +15,7 @@
 // when it is first drawn, so pictures work without a window too.
 class Texture {
 public:
-	Texture(ivec2 size, std::vector<uint8_t> pixels, bool repeats = false);
+	Texture(ivec2 size, PixelBytes pixels, bool repeats = false);
 
 	// The picture of that name from the resources ("Textures/Bamboo"), or a plain one and an error in the log. It
 	// repeats beyond its edges.
@@ -26,7 +26,7 @@ public:
 
 	ivec2 Size() const { return size; }
 	// Empty for a RenderImage's picture.
-	const std::vector<uint8_t> &Pixels() const;
+	const PixelBytes &Pixels() const;
 
 	// No other texture has this number, even when it is gone; it is a new one once something was drawn into it.
 	int Look() const { return look; }
@@ -54,7 +54,7 @@ private:
 	bool repeats;
 	mutable int look = ++looks;
 	std::string file;
-	mutable std::vector<uint8_t> pixels;
+	mutable PixelBytes pixels;
 	// The picture with its smaller copies, as it is being read.
 	mutable std::future<std::vector<ImageFile::Image>> copies;
 	mutable GpuObject gpu{GpuObject::Kind::Texture};

@@ -83,7 +83,7 @@ TEST_F(CameraTest, DrawsItsLayersAndTheOverlayAboveAll)
 
 TEST_F(CameraTest, MapsColorsByBrightness)
 {
-	std::vector<uint8_t> ramp(256 * 4, 255);
+	PixelBytes ramp(256 * 4, 255);
 	for(int i = 0; i < 256; ++i) {
 		ramp[i * 4] = uint8_t(i);
 		ramp[i * 4 + 1] = ramp[i * 4 + 2] = 0;
@@ -141,7 +141,7 @@ TEST_F(CameraTest, WhatLiesInTheShadeIsDrawnNowAndThen)
 
 TEST(TextureTest, OnlySoundPicturesComeFromOutside)
 {
-	const ImageFile::Image image{{3, 2}, std::vector<uint8_t>(24, 128)};
+	const ImageFile::Image image{{3, 2}, PixelBytes(24, 128)};
 	const std::string png = ImageFile::EncodePng(image);
 	const std::shared_ptr<Texture> texture = Texture::Decode(png, 3);
 	ASSERT_TRUE(texture);

@@ -13,7 +13,7 @@ using FlatTest = Stage;
 // Four pixels: red and green below, blue and white above.
 std::shared_ptr<Texture> FourColors()
 {
-	const std::vector<uint8_t> pixels = {255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 255, 255};
+	const PixelBytes pixels = {255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 255, 255};
 	return std::make_shared<Texture>(ivec2(2), pixels);
 }
 
@@ -52,7 +52,7 @@ TEST_F(FlatTest, LayersThenOrdersThenDistanceDecideWhatCovers)
 TEST_F(FlatTest, ABigPictureIsPreparedInManyFrames)
 {
 	constexpr ivec2 SIZE(512, 1536);
-	std::vector<uint8_t> pixels;
+	PixelBytes pixels;
 	for(const auto &color : {Red, Green, Blue})
 		for(int i = 0; i < SIZE.x * SIZE.y / 3; ++i)
 			for(const float part : {color.r, color.g, color.b, color.a})

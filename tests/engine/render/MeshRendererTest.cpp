@@ -72,12 +72,12 @@ TEST_F(MeshRendererTest, OutlinesAreSmooth)
 
 TEST_F(MeshRendererTest, MaterialsMaskAndBurn)
 {
-	const std::vector<uint8_t> halves = {255, 255, 255, 255, 0, 0, 0, 0};
+	const PixelBytes halves = {255, 255, 255, 255, 0, 0, 0, 0};
 	MeshRenderer &masked = AddMesh("Quad 4 2", {0.f, 2.f, 0.f}, Green, Shading::Masked);
 	masked.OwnMaterial().textures["maskTexture"] = std::make_shared<Texture>(ivec2(2, 1), halves);
 	masked.OwnMaterial().vectors["maskRect"] = {-2.f, 1.f, 4.f, 2.f};
 	MeshRenderer &burning = AddMesh("Quad 4 2", {0.f, -2.f, 0.f}, Blue, Shading::FireBlend);
-	burning.OwnMaterial().textures["fireTexture"] = std::make_shared<Texture>(ivec2(1), std::vector<uint8_t>(4, 255));
+	burning.OwnMaterial().textures["fireTexture"] = std::make_shared<Texture>(ivec2(1), PixelBytes(4, 255));
 	Draw();
 	EXPECT_COLOR(At(-1.8f, 2.f), Green);
 	EXPECT_COLOR(At(1.8f, 2.f), Black);
@@ -102,7 +102,7 @@ TEST_F(MeshRendererTest, PicturesAreBakedInPlace)
 	place[0].x = place[1].y = .1f;
 	place[3] = {.5f, .5f, .5f, 1.f};
 	image.Draw(MeshShapes::Quad(vec2(4.f)), paint, place);
-	const std::vector<uint8_t> pixels = image.Read();
+	const PixelBytes pixels = image.Read();
 	EXPECT_EQ(pixels[(5 * 10 + 5) * 4], 255);
 	EXPECT_EQ(pixels[(5 * 10 + 2) * 4], 0);
 	EXPECT_EQ(pixels[(5 * 10 + 2) * 4 + 2], 255);

@@ -46,7 +46,7 @@ protected:
 	}
 	static std::shared_ptr<const Sprite> Plain(Color color)
 	{
-		const std::vector<uint8_t> pixel = {
+		const PixelBytes pixel = {
 			uint8_t(color.r * 255), uint8_t(color.g * 255), uint8_t(color.b * 255), uint8_t(color.a * 255)};
 		return Sprite::Of(std::make_shared<Texture>(ivec2(1), pixel));
 	}
@@ -65,7 +65,7 @@ protected:
 	}
 
 	Ref<Camera> camera;
-	std::vector<uint8_t> pixels;
+	PixelBytes pixels;
 };
 
 #define EXPECT_COLOR(actual, expected)                                                                                 \

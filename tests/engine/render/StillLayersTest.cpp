@@ -44,7 +44,7 @@ protected:
 
 TEST_F(StillLayersTest, LookAsIfTheyWereDrawnAnew)
 {
-	const std::vector<uint8_t> colors = {90, 160, 220, 255, 240, 200, 120, 255, 60, 90, 50, 255, 250, 250, 250, 255};
+	const PixelBytes colors = {90, 160, 220, 255, 240, 200, 120, 255, 60, 90, 50, 255, 250, 250, 250, 255};
 	SpriteRenderer &sky = AddSquare({0.f, 0.f, 1.4f}, White, 9.f);
 	sky.SetSprite(Sprite::Of(std::make_shared<Texture>(ivec2(2), colors)));
 	sky.OwnMaterial().shading = Shading::Shadowed;
@@ -59,7 +59,7 @@ TEST_F(StillLayersTest, LookAsIfTheyWereDrawnAnew)
 			bird.Owner().SetPosition(place);
 			Draw();
 			Draw();
-			const std::vector<uint8_t> copied = pixels;
+			const PixelBytes copied = pixels;
 			DrawAnew();
 			int worst = 0;
 			for(size_t i = 0; i < pixels.size(); ++i)
