@@ -1,9 +1,12 @@
 #include <algorithm>
 #include <cstdlib>
+#include <future>
 #include <unistd.h>
 
 #include "core/BundleInfo.h"
 #include "core/Crypto.h"
+#include "core/Keys.h"
+#include "engine/base/Files.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Reminders.h"
@@ -40,8 +43,16 @@ static void UseLargePages(char **words)
 int main(int, char **words)
 {
 	UseLargePages(words);
+	// A first start makes the key of the player's files. That takes as long as to open the window, so both happen at
+	// once.
+	const bool isFolderOurs = Files::LockDataFolder() == Files::FolderLock::Held;
+	const std::future<void> key = std::async(std::launch::async, [=] {
+		if(isFolderOurs)
+			Keys::UserFiles();
+	});
 	if(!Application::Start({.title = BundleInfo::productName}))
 		return 1;
+	key.wait();
 	std::unique_ptr<Services> services;
 	try {
 		services = StartGame(DesktopReminders());
