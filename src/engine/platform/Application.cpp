@@ -29,7 +29,9 @@ using Seconds = std::chrono::duration<double>;
 
 constexpr Seconds SHORTEST_FRAME(1. / 60.);
 
-std::unique_ptr<Window> window;
+// Never destroyed by itself: when the desktop ends first, the program leaves from within, and closing the window would
+// wait for an answer for ever.
+std::unique_ptr<Window> &window = *new std::unique_ptr<Window>;
 Subscription physics;
 bool quitting = false;
 bool paused = false;
