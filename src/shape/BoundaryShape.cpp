@@ -6,7 +6,6 @@
 #include "engine/scene/Object.h"
 #include "engine/scene/Sequence.h"
 #include "engine/scene/Template.h"
-#include "geometry/OutlineInset.h"
 #include "shape/BoardPainting.h"
 #include "stagecraft/SoundManager.h"
 
@@ -25,21 +24,32 @@ constexpr float SHADOW_EDGE = .14f;
 
 MeshData PaintShadow(std::span<const ShapePoint> outline)
 {
-	std::vector<vec2> outer;
-	for(const ShapePoint &corner : outline)
-		outer.push_back(corner.ToVector2());
 	MeshData shadow;
-	for(vec2 corner : InsetOutline(outer, SHADOW_EDGE))
-		shadow.positions.emplace_back(corner, 0.f);
-	Triangulate(shadow.positions, shadow.parts[0]);
-	const uint32_t count = uint32_t(outer.size());
+	std::vector<uint32_t> &corners = shadow.parts[0];
+	for(const ShapePoint &corner : outline)
+		shadow.positions.emplace_back(corner.ToVector2(), 0.f);
+	Triangulate(shadow.positions, corners);
+	const uint32_t count = uint32_t(outline.size());
 	shadow.colors.assign(count, SHADOW_COLOR);
-	for(uint32_t i = 0; i < count; ++i) {
-		const uint32_t next = (i + 1) % count;
-		shadow.positions.emplace_back(outer[i], 0.f);
+	// Each edge fades by itself, with a corner between two of them and less in a notch, so that nothing shows on its
+	// far side.
+	const auto direction = [&](uint32_t edge) {
+		const vec2 way(shadow.positions[(edge + 1) % count] - shadow.positions[edge % count]);
+		return way / std::max(glm::length(way), 1e-6f);
+	};
+	const auto addRim = [&](uint32_t corner, vec2 along) {
+		const vec2 before = direction(corner + count - 1), after = direction(corner);
+		const bool isNotch = before.x * after.y - before.y * after.x > 0.f;
+		const float width = SHADOW_EDGE * (isNotch ? std::max((1.f + 3.f * glm::dot(before, after)) / 4.f, 0.f) : 1.f);
+		shadow.positions.emplace_back(vec2(shadow.positions[corner]) + vec2(-along.y, along.x) * width, 0.f);
 		shadow.colors.emplace_back(vec3(SHADOW_COLOR), 0.f);
-		for(uint32_t corner : {count + i, count + next, next, count + i, next, i})
-			shadow.parts[0].push_back(corner);
+	};
+	for(uint32_t i = 0; i < count; ++i) {
+		const uint32_t next = (i + 1) % count, rim = uint32_t(shadow.positions.size());
+		addRim(i, direction(i));
+		addRim(next, direction(i));
+		addRim(next, direction(next));
+		corners.insert(corners.end(), {i, rim, rim + 1, i, rim + 1, next, next, rim + 1, rim + 2});
 	}
 	return shadow;
 }
