@@ -26,6 +26,8 @@ constexpr float LAND_BEHIND = 3.9f, MARGIN = 4.f;
 constexpr float END_SPEED = 2.f;
 constexpr int MOST_FRIENDS = 3; // beside a level
 constexpr float NIGHT = .93f;
+// So far the clouds between two worlds hide the land on both sides.
+constexpr float BORDER_REACH = .85f;
 constexpr Color MOONLIGHT(.72f, .82f, .95f, 1.f);
 
 constexpr float pieceHeight = MapRoute::pieceHeight, pieceWidth = MapRoute::pieceWidth;
@@ -203,11 +205,14 @@ void Map::FillPiece(Object &piece, int number)
 	if(!ownLand.empty()) {
 		Template::Instantiate("Event Land", &piece)->Get<SpriteRenderer>()->SetSprite(ownLand[number]);
 	} else {
-		Template::Instantiate(route.Land(number), &piece)
-			->Get<MapPiece>()
-			->SetDarknessMode(_levelMode == LevelMode::Ninja, false);
-		if(route.IsBorder(number))
+		MapPiece &land = *Template::Instantiate(route.Land(number), &piece)->Get<MapPiece>();
+		if(route.IsBorder(number)) {
 			Template::Instantiate("World Border", &piece);
+			land.RemoveLamps(0.f, BORDER_REACH);
+		}
+		if(route.IsBorder(number + 1))
+			land.RemoveLamps(pieceHeight - BORDER_REACH, pieceHeight);
+		land.SetDarknessMode(_levelMode == LevelMode::Ninja, false);
 	}
 	MakeItems(points, "Map Point", piece, number);
 	MakeItems(roadblocks, "Map Roadblock", piece, number);

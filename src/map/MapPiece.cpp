@@ -34,6 +34,13 @@ void MapPiece::Created()
 	}
 }
 
+void MapPiece::RemoveLamps(float from, float to)
+{
+	for(MapLight *lamp : Owner().GetAllBelow<MapLight>())
+		if(const float height = lamp->Owner().Position().y; height > from && height < to)
+			lamp->Owner().Destroy();
+}
+
 void MapPiece::SetDarknessMode(bool enabled, bool withAnimation, float delay)
 {
 	if(daylight)

@@ -9,6 +9,8 @@ class MapPiece : public Component {
 public:
 	static void Describe(Description<MapPiece> &d);
 
+	// Those between two heights; something hides them.
+	void RemoveLamps(float from, float to);
 	void SetDarknessMode(bool enabled, bool withAnimation, float delay = 0.f);
 
 protected:
