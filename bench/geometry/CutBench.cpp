@@ -40,8 +40,7 @@ void WholeCut(benchmark::State &state)
 		const IntersectionPoint &from = crossings[0], &to = crossings[1];
 		const std::optional<ShapeOutline::Slices> slices = board.GetSlices(from, to);
 		const bool firstStays = Math::ShapeArea(slices->first) > Math::ShapeArea(slices->second);
-		const CutLine cut = slices->Cut(firstStays);
-		if(!slab.DoesAllowCut(cut) || !slab.Cut(cut))
+		if(!slab.DoesAllowCut(slices->Cut(firstStays)) || !slab.Cut(*slices, firstStays))
 			state.SkipWithError("The slab refused a slash");
 		MeshCreator piece;
 		piece.Create(slab);

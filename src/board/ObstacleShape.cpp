@@ -85,7 +85,7 @@ RemovedObstacle *ObstacleShape::Slice(vec2 point1, vec2 point2, const std::vecto
 	const bool isFirstTaken = isTaken(slices->first),
 			   isFirstLarger = Math::ShapeArea(slices->first) > Math::ShapeArea(slices->second);
 	const bool firstStays = isFirstTaken == isTaken(slices->second) ? isFirstLarger != isFirstTaken : !isFirstTaken;
-	if(!CutShape(firstStays ? slices->first : slices->second, slices->Cut(firstStays)))
+	if(!CutShape(*slices, firstStays))
 		return nullptr;
 	boardOutline.points.resize(outline.points.size());
 	Math::UpdateShapePointsByPositionAngle(boardOutline.points, outline.points, vec3(position, 0.f), angle);

@@ -21,6 +21,9 @@ struct ShapePoint {
 
 	static const ShapePoint zero;
 
+	// Whether a cut made the edge that starts here.
+	bool StartsCutEdge() const { return cut > 0; }
+
 	vec2 ToVector2() const { return vec2(x, y); }
 	std::string ToString() const;
 

@@ -9,6 +9,7 @@
 #include "engine/base/MeshData.h"
 #include "geometry/MeshCreatorHelper.h"
 #include "geometry/MeshCreatorSettings.h"
+#include "geometry/ShapeOutline.h"
 
 // What the parts of a slab's mesh show: its back, its front with the walls around it, and the faces made by cuts.
 enum MCMaterialType { Bottom, Top, Cut };
@@ -41,8 +42,9 @@ public:
 
 	// Whether a cut, from one crossing with the outline to the next, goes through the slab.
 	bool DoesAllowCut(const CutLine &line) const;
-	// Cut the slab. False when the cut does not go through and nothing has changed.
-	bool Cut(const CutLine &line);
+	// Cut the slab, so that both pieces show their outlines. False when the cut does not go through and nothing has
+	// changed.
+	bool Cut(const ShapeOutline::Slices &slices, bool firstStays);
 
 	const MeshSnapShot &GetSnapShot() const { return rings; }
 	// Go back to an earlier shape. The mesh shows it after BuildFacesOverVertices.

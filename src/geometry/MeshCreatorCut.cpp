@@ -4,7 +4,9 @@
 #include <cmath>
 
 #include "core/Math.h"
-#include "geometry/OutlineInset.h"
+#include "geometry/PlainSlab.h"
+
+using namespace MeshCreatorHelper;
 
 namespace {
 
@@ -15,12 +17,11 @@ constexpr float CUT_SLOPE = .75f;
 constexpr float REACH_OF_LENGTH = .01f;
 constexpr float SMALLEST_REACH = 1e-3f;
 constexpr float REACH_OF_DEPTH = 2.5f;
-// As far as a bevel reaches over the edge of a cut.
-constexpr float BESIDE_CUT = .06f;
-constexpr float DISTANCE_BEHIND_CUT = 1e-3f;
+// How much the back of a slab may differ from its outline, whose corners are bevelled.
+constexpr float BEVELLED_AREA = .05f;
+constexpr float BEVELLED_EDGE = .06f;
 // A leaning cut shifts the front that far beside the back, most of all at pointed corners.
 constexpr float LARGEST_SHIFT = .4f;
-constexpr float NARROWEST_BEVEL = .1f; // of a whole one
 
 // The corners of a ring that go to one piece, one after another around the ring's end. A cut opens the ring; the
 // piece's own ring then begins with its start and closes with its end.
@@ -50,32 +51,6 @@ Run RemovedRun(const LayerCutInfo &cut, int ringSize)
 	return {cut.cutStartIndex, count, ringSize, true, cut.intersection1, cut.intersection2};
 }
 
-// Rims lean inwards, so that of a corner just beside the cut may reach over it. Draw it back behind the cut, which
-// closes the ring from its last point to the first.
-void DrawBack(std::vector<vec3> &ring)
-{
-	const CutLine cut{ring.back(), ring.front()};
-	const vec2 direction = cut.Direction(), inward = cut.TowardsRemaining();
-	const float length = glm::distance(cut.start, cut.end);
-	auto side = [&](size_t i) { return glm::dot(vec2(ring[i]) - cut.start, inward); };
-	auto crossesCut = [&](size_t i, size_t j) {
-		const vec2 place = glm::mix(vec2(ring[i]), vec2(ring[j]), side(i) / (side(i) - side(j)));
-		const float along = glm::dot(place - cut.start, direction);
-		return along > 0.f && along < length;
-	};
-	for(size_t i = 1; i + 1 < ring.size(); ++i) {
-		if(side(i) >= 0.f)
-			continue;
-		size_t end = i;
-		while(end + 1 < ring.size() && side(end) < 0.f)
-			++end;
-		const bool reachesOver = crossesCut(i - 1, i) && crossesCut(end - 1, end);
-		for(; i < end; ++i)
-			if(reachesOver)
-				ring[i] += vec3(inward * (DISTANCE_BEHIND_CUT - side(i)), 0.f);
-	}
-}
-
 std::vector<vec3> TakeRing(const std::vector<vec3> &ring, const Run &run)
 {
 	if(!run.isCut)
@@ -87,7 +62,7 @@ std::vector<vec3> TakeRing(const std::vector<vec3> &ring, const Run &run)
 	for(int i = 0; i < run.count; ++i)
 		taken.push_back(ring[(run.first + i) % run.ringSize]);
 	taken.emplace_back(run.end, z);
-	DrawBack(taken);
+	DrawBack(taken, taken.size() - 1);
 	return taken;
 }
 
@@ -163,31 +138,6 @@ std::vector<MCEdge> TakeEdgesToWholeRing(const std::vector<MCEdge> &edges, const
 	return taken;
 }
 
-bool LiesOver(std::span<const vec3> ring, vec2 place)
-{
-	bool isInside = false;
-	vec2 from = ring.back();
-	for(vec2 to : ring) {
-		if((from.y > place.y) != (to.y > place.y))
-			isInside ^= place.x < from.x + (to.x - from.x) * (place.y - from.y) / (to.y - from.y);
-		from = to;
-	}
-	return isInside;
-}
-
-float Area(std::span<const vec3> ring)
-{
-	if(ring.empty())
-		return 0.f;
-	float area = 0.f;
-	vec3 before = ring.back();
-	for(const vec3 &point : ring) {
-		area += point.x * before.y - before.x * point.y;
-		before = point;
-	}
-	return area * .5f;
-}
-
 MeshSnapShot TakePiece(const MeshSnapShot &slab, const std::array<Run, 3> &runs, float upperZ)
 {
 	MeshSnapShot piece;
@@ -196,7 +146,7 @@ MeshSnapShot TakePiece(const MeshSnapShot &slab, const std::array<Run, 3> &runs,
 		const Run &lower = runs[layer - 1], &higher = runs[layer];
 		std::vector<vec3> ring = TakeRing(slab.vertices[layer], higher);
 		// A ring that has turned inside out marks a piece too thin to reach up to it.
-		if(Area(ring) <= 0.f)
+		if(Area(ring) <= 0)
 			break;
 		const std::vector<MCEdge> &edges = slab.edges[layer - 1];
 		piece.vertices[layer] = std::move(ring);
@@ -214,64 +164,39 @@ MeshSnapShot TakePiece(const MeshSnapShot &slab, const std::array<Run, 3> &runs,
 	return piece;
 }
 
-bool CrossesItself(std::span<const vec3> ring)
+// Whether all places lie within a ring or near its edge.
+bool LieOver(std::span<const vec3> ring, std::span<const vec3> places, float distance)
 {
-	const size_t count = ring.size();
-	vec2 crossing;
-	for(size_t i = 0; i < count; ++i)
-		for(size_t j = i + 1; j < count; ++j)
-			if(Math::SegmentsIntersection(ring[i], ring[(i + 1) % count], ring[j], ring[(j + 1) % count], crossing))
+	size_t edge = 0;
+	const auto isNearEdge = [&](vec2 place) {
+		// The places run along the ring, so most lie near the same edge as the one before.
+		for(size_t i = 0; i < ring.size(); ++i) {
+			const size_t next = edge + 1 < ring.size() ? edge + 1 : 0;
+			if(glm::distance(Math::ClosestPointToPointOnLine(place, ring[edge], ring[next]), place) < distance)
 				return true;
-	return false;
-}
-
-// Whether a piece has got none of the front that belongs to the other one. What one has too much, the other lacks.
-bool FrontFits(const MeshSnapShot &piece)
-{
-	const std::vector<vec3> &back = piece.vertices[SubLayer];
-	const std::vector<vec3> &front = piece.vertices[piece.vertices[SupperLayer].empty() ? UpperLayer : SupperLayer];
-	return !CrossesItself(front) && std::ranges::all_of(front, [&](vec2 place) {
-		if(LiesOver(back, place))
-			return true;
-		vec2 from = back.back();
-		for(vec2 to : back) {
-			if(glm::distance(Math::ClosestPointToPointOnLine(place, from, to), place) < LARGEST_SHIFT)
-				return true;
-			from = to;
+			edge = next;
 		}
 		return false;
-	});
+	};
+	return std::ranges::all_of(places, [&](vec2 place) { return isNearEdge(place) || LiesWithin(ring, place); });
 }
 
-// Build the rings in front of a piece's back anew, with a narrower bevel where the piece is too narrow for a whole one.
-void RebuildFront(MeshSnapShot &piece, const MeshCreatorSettings &settings)
+// Whether a piece shows its outline, and has got no part of the rings in front that belongs to the other piece. What
+// one has too much, the other lacks.
+bool Fits(const MeshSnapShot &piece, const std::vector<ShapePoint> &outlinePoints)
 {
-	const std::vector<vec3> &back = piece.vertices[SubLayer];
-	const std::vector<vec2> outline(back.begin(), back.end());
-	const auto inset = [&](float width, float depth) {
-		std::vector<vec3> ring;
-		for(vec2 corner : InsetOutline(outline, width))
-			ring.emplace_back(corner, -depth);
-		return ring;
-	};
-	std::vector<vec3> &upper = piece.vertices[UpperLayer], &front = piece.vertices[SupperLayer];
-	for(float share = 1.f;; share = share > NARROWEST_BEVEL ? share * .5f : 0.f) {
-		upper = inset(settings.upperInset * share, settings.upperHeight);
-		front = inset((settings.upperInset + settings.bevelInset) * share, settings.upperHeight + settings.bevelHeight);
-		if(share == 0.f || (Area(front) > 0.f && !CrossesItself(front)))
-			break;
-	}
-
-	std::vector<MCEdge> edges(back.size());
-	for(const MCEdge &edge : piece.edges[0])
-		edges[edge.v1] = {edge.v1, edge.v1, edge.cut};
-	piece.edges = {edges, edges};
+	const std::vector<vec3> outline = ToRing(outlinePoints);
+	const auto &[back, upper, front] = piece.vertices;
+	const double area = Area(back);
+	return area > 0 && std::abs(area - Area(outline)) < BEVELLED_AREA && LieOver(outline, back, BEVELLED_EDGE) &&
+		   LieOver(back, upper, LARGEST_SHIFT) && LieOver(back, front, LARGEST_SHIFT) &&
+		   !FindSelfCrossing(front.empty() ? upper : front);
 }
 
 std::optional<LayerCutInfo> SliceOutline(const std::vector<vec3> &ring, const CutLine &line)
 {
 	const float reach = glm::distance(line.start, line.end) * REACH_OF_LENGTH;
-	const std::optional<LayerCutInfo> cut = MeshCreatorHelper::Slice(ring, line, std::max(reach, SMALLEST_REACH));
+	const std::optional<LayerCutInfo> cut = Slice(ring, line, std::max(reach, SMALLEST_REACH));
 	return cut && !cut->mainShapeTangled ? cut : std::nullopt;
 }
 
@@ -282,21 +207,20 @@ public:
 		: slab(slab), line(line)
 	{
 		Divide(SubLayer, outlineCut);
-		FindSides();
 		for(ShapeLayer layer : {UpperLayer, SupperLayer}) {
-			const std::optional<LayerCutInfo> cut = Slice(layer, slope);
+			const std::optional<LayerCutInfo> cut = CutRing(layer, slope);
 			if(!cut) {
 				isClean = false;
 				LeaveWhole(layer);
 				break;
 			}
-			isClean &= !cut->mainShapeTangled && !cut->misplaced;
+			isClean &= !cut->mainShapeTangled;
 			Divide(layer, *cut);
 		}
 	}
 
 	std::array<Run, 3> remaining, removed; // by ShapeLayer
-	bool isClean = true;                   // all rings are cut, and each corner comes to its own piece
+	bool isClean = true;                   // all rings are cut, and what stays does not reach over the cut
 
 private:
 	void Divide(int layer, const LayerCutInfo &cut)
@@ -315,56 +239,17 @@ private:
 			(stays ? remaining : removed)[layer].count = int(slab.vertices[layer].size());
 	}
 
-	std::optional<LayerCutInfo> Slice(ShapeLayer layer, float slope) const
+	std::optional<LayerCutInfo> CutRing(ShapeLayer layer, float slope) const
 	{
 		const std::vector<vec3> &ring = slab.vertices[layer];
 		if(ring.empty())
 			return std::nullopt;
-		const float depth = -ring.front().z, reach = depth * REACH_OF_DEPTH;
-		const vec2 direction = line.Direction(), inward = line.TowardsRemaining();
-		const float length = glm::distance(line.start, line.end);
-		// Where the face leans, corners beside the cut may come to either piece.
-		std::vector<CutSide> known = sides[layer];
-		for(size_t i = 0; i < ring.size(); ++i) {
-			const vec2 way = vec2(ring[i]) - line.start;
-			const float along = glm::dot(way, direction), aside = glm::dot(way, inward);
-			if(along > -reach && along < length + reach && aside > -BESIDE_CUT && aside < depth * slope + BESIDE_CUT)
-				known[i] = CutSide::Unknown;
-		}
-		return MeshCreatorHelper::Slice(ring, line.Moved(inward * depth * slope), reach, known);
-	}
-
-	// A corner in front belongs to the piece over whose back it lies. Those over the very edge, and those that reach
-	// over it, go with the corners of the back to which they are joined.
-	void FindSides()
-	{
-		const std::vector<vec3> &outline = slab.vertices[SubLayer];
-		const std::vector<vec3> staying = TakeRing(outline, remaining[SubLayer]);
-		const std::vector<vec3> leaving = TakeRing(outline, removed[SubLayer]);
-		sides[SubLayer].assign(outline.size(), CutSide::Remaining);
-		for(int i = 0; i < removed[SubLayer].count; ++i)
-			sides[SubLayer][(removed[SubLayer].first + i) % outline.size()] = CutSide::Removed;
-		for(int layer : {UpperLayer, SupperLayer}) {
-			const std::vector<vec3> &ring = slab.vertices[layer];
-			std::vector<CutSide> &own = sides[layer];
-			std::vector<bool> isJoined(ring.size());
-			own.resize(ring.size());
-			for(const MCEdge &edge : slab.edges[layer - 1]) {
-				const CutSide below = sides[layer - 1][edge.v1];
-				own[edge.v2] = isJoined[edge.v2] && own[edge.v2] != below ? CutSide::Unknown : below;
-				isJoined[edge.v2] = true;
-			}
-			for(size_t i = 0; i < ring.size(); ++i) {
-				const bool isOverStaying = LiesOver(staying, ring[i]);
-				if(isOverStaying != LiesOver(leaving, ring[i]))
-					own[i] = isOverStaying ? CutSide::Remaining : CutSide::Removed;
-			}
-		}
+		const float depth = -ring.front().z;
+		return Slice(ring, line.Moved(line.TowardsRemaining() * depth * slope), depth * REACH_OF_DEPTH);
 	}
 
 	const MeshSnapShot &slab;
 	const CutLine &line;
-	std::array<std::vector<CutSide>, 3> sides; // of the corners, by ShapeLayer
 };
 
 }
@@ -374,12 +259,15 @@ bool MeshCreator::DoesAllowCut(const CutLine &line) const
 	return SliceOutline(rings.vertices[SubLayer], line).has_value();
 }
 
-bool MeshCreator::Cut(const CutLine &line)
+bool MeshCreator::Cut(const ShapeOutline::Slices &slices, bool firstStays)
 {
 	removed.reset();
+	const CutLine line = slices.Cut(firstStays);
 	const std::optional<LayerCutInfo> outlineCut = SliceOutline(rings.vertices[SubLayer], line);
 	if(!outlineCut)
 		return false;
+	const std::vector<ShapePoint> &remainingOutline = firstStays ? slices.first : slices.second;
+	const std::vector<ShapePoint> &removedOutline = firstStays ? slices.second : slices.first;
 	MeshSnapShot remaining;
 	const auto divide = [&](float slope) {
 		const SlabDivision division(rings, line, *outlineCut, slope);
@@ -387,14 +275,16 @@ bool MeshCreator::Cut(const CutLine &line)
 		remaining = TakePiece(rings, division.remaining, -Depth(UpperLayer));
 		return division.isClean;
 	};
-	const auto fits = [&] { return FrontFits(*removed) && FrontFits(remaining); };
-	// The face of the cut leans if all rings can follow; else it is upright. Where a cut runs along edges or through
-	// notches, it may part the front in more places than the outline. No ring can be cut like that.
+	const auto fits = [&] { return Fits(remaining, remainingOutline) && Fits(*removed, removedOutline); };
+	// The face of the cut leans if all rings can follow; else it is upright. Where a cut runs along edges, through
+	// notches or beside the slab, it may part the rings in more places than the outline, and no ring can follow; then
+	// the outlines have to do.
 	if(!divide(CUT_SLOPE) || !fits()) {
 		divide(0.f);
-		if(!fits())
-			for(MeshSnapShot *piece : {&*removed, &remaining})
-				RebuildFront(*piece, settings);
+		if(!fits()) {
+			removed = BuildPlainSlab(removedOutline, settings);
+			remaining = BuildPlainSlab(remainingOutline, settings);
+		}
 	}
 	rings = std::move(remaining);
 	BuildFacesOverVertices();

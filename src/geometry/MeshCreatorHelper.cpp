@@ -2,12 +2,14 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
-#include <vector>
+
+#include "core/Math.h"
 
 namespace MeshCreatorHelper {
 
 namespace {
+
+constexpr float DISTANCE_BEHIND_CUT = 1e-3f;
 
 // Calls visit(edge, place, along, leaves) for each edge of the ring that crosses the endless line: along is the
 // distance of the crossing from the start of the line, leaves tells that the ring leaves the part that stays there. A
@@ -32,43 +34,9 @@ void VisitCrossings(std::span<const vec3> ring, const CutLine &line, Visitor vis
 	}
 }
 
-// Counts the misplaced corners of a ring of which some are removed.
-class Misplaced {
-public:
-	explicit Misplaced(std::span<const CutSide> sides) : sums(sides.size() + 1)
-	{
-		for(size_t i = 0; i < sides.size(); ++i)
-			sums[i + 1] = {
-				sums[i].remaining + (sides[i] == CutSide::Remaining), sums[i].removed + (sides[i] == CutSide::Removed)};
-	}
-
-	// When these are removed, and the others stay.
-	int Count(int first, int count) const
-	{
-		if(sums.size() == 1)
-			return 0;
-		const int size = int(sums.size()) - 1, end = first + count;
-		Sum gone = end <= size ? sums[end] - sums[first] : sums[size] - sums[first] + sums[end - size];
-		return gone.remaining + sums.back().removed - gone.removed;
-	}
-	// When all go to the same piece.
-	int CountWhole() const { return std::min(sums.back().remaining, sums.back().removed); }
-
-private:
-	struct Sum {
-		int remaining = 0;
-		int removed = 0;
-
-		Sum operator+(Sum other) const { return {remaining + other.remaining, removed + other.removed}; }
-		Sum operator-(Sum other) const { return {remaining - other.remaining, removed - other.removed}; }
-	};
-	std::vector<Sum> sums; // of the corners before each
-};
-
 }
 
-std::optional<LayerCutInfo> Slice(
-	std::span<const vec3> ring, const CutLine &line, float reach, std::span<const CutSide> sides)
+std::optional<LayerCutInfo> Slice(std::span<const vec3> ring, const CutLine &line, float reach)
 {
 	if(ring.size() < 3)
 		return std::nullopt;
@@ -77,44 +45,102 @@ std::optional<LayerCutInfo> Slice(
 		vec2 place;
 		float along;
 	};
-	std::vector<Crossing> leaving, comingBack;
+	std::optional<Crossing> leave, comeBack;
 	const float length = glm::distance(line.start, line.end);
 	VisitCrossings(ring, line, [&](int edge, vec2 place, float along, bool leaves) {
-		if(along >= -reach && along <= length + reach)
-			(leaves ? leaving : comingBack).push_back({edge, place, along});
+		if(along < -reach || along > length + reach)
+			return;
+		std::optional<Crossing> &nearest = leaves ? leave : comeBack;
+		const float end = leaves ? 0.f : length;
+		if(!nearest || std::abs(along - end) < std::abs(nearest->along - end))
+			nearest = {edge, place, along};
 	});
-
-	const int count = int(ring.size());
-	const Misplaced misplaced(sides);
-	std::pair best(misplaced.CountWhole(), INFINITY);
-	Crossing leave{}, comeBack{};
-	for(const Crossing &first : leaving)
-		for(const Crossing &last : comingBack) {
-			const int removed = (last.edge - first.edge + count) % count;
-			const std::pair cost(misplaced.Count((first.edge + 1) % count, removed),
-				std::abs(first.along) + std::abs(last.along - length));
-			if(cost < best) {
-				best = cost;
-				leave = first;
-				comeBack = last;
-			}
-		}
-	if(best.second == INFINITY)
+	if(!leave || !comeBack)
 		return std::nullopt;
 
+	const int count = int(ring.size());
 	LayerCutInfo cut;
-	cut.cutStartIndex = (leave.edge + 1) % count;
-	cut.cutEndIndex = comeBack.edge;
-	cut.intersection1 = leave.place;
-	cut.intersection2 = comeBack.place;
-	cut.misplaced = best.first;
-	cut.mainShapeTangled = leave.along >= comeBack.along;
-	const int stays = (leave.edge - comeBack.edge + count) % count;
+	cut.cutStartIndex = (leave->edge + 1) % count;
+	cut.cutEndIndex = comeBack->edge;
+	cut.intersection1 = leave->place;
+	cut.intersection2 = comeBack->place;
+	cut.mainShapeTangled = leave->along >= comeBack->along;
+	const int stays = (leave->edge - comeBack->edge + count) % count;
 	VisitCrossings(ring, line, [&](int edge, vec2, float along, bool) {
-		const bool isOnRemaining = (edge - comeBack.edge + count) % count < stays && edge != comeBack.edge;
-		cut.mainShapeTangled |= isOnRemaining && along > leave.along && along < comeBack.along;
+		const bool isOnRemaining = (edge - comeBack->edge + count) % count < stays && edge != comeBack->edge;
+		cut.mainShapeTangled |= isOnRemaining && along > leave->along && along < comeBack->along;
 	});
 	return cut;
+}
+
+std::vector<vec3> ToRing(std::span<const ShapePoint> outline)
+{
+	std::vector<vec3> ring;
+	ring.reserve(outline.size());
+	for(const ShapePoint &corner : outline)
+		ring.emplace_back(corner.ToVector2(), 0.f);
+	return ring;
+}
+
+double Area(std::span<const vec3> ring)
+{
+	double area = 0;
+	for(size_t i = 0; i < ring.size(); ++i) {
+		const vec3 &from = ring[i], &to = ring[i + 1 < ring.size() ? i + 1 : 0];
+		area += double(to.x) * from.y - double(from.x) * to.y;
+	}
+	return area / 2;
+}
+
+bool LiesWithin(std::span<const vec3> ring, vec2 place)
+{
+	bool isInside = false;
+	vec2 from = ring.back();
+	for(vec2 to : ring) {
+		if((from.y > place.y) != (to.y > place.y))
+			isInside ^= place.x < from.x + (to.x - from.x) * (place.y - from.y) / (to.y - from.y);
+		from = to;
+	}
+	return isInside;
+}
+
+std::optional<SelfCrossing> FindSelfCrossing(std::span<const vec3> ring)
+{
+	const size_t count = ring.size();
+	vec2 place;
+	for(size_t i = 0; i + 1 < count; ++i)
+		for(size_t j = i + 1; j < count; ++j)
+			if(Math::SegmentsIntersection(ring[i], ring[i + 1], ring[j], ring[j + 1 < count ? j + 1 : 0], place))
+				return SelfCrossing{i, j, place};
+	return std::nullopt;
+}
+
+void DrawBack(std::vector<vec3> &ring, size_t cutEdge)
+{
+	const size_t count = ring.size();
+	const auto corner = [&](size_t i) -> vec3 & { return ring[(cutEdge + 1 + i) % count]; };
+	const CutLine cut{corner(count - 1), corner(0)};
+	const vec2 direction = cut.Direction(), inward = cut.TowardsRemaining();
+	const float length = glm::distance(cut.start, cut.end);
+	const auto side = [&](size_t i) { return glm::dot(vec2(corner(i)) - cut.start, inward) - DISTANCE_BEHIND_CUT; };
+	const auto crossesCut = [&](size_t i, size_t j) {
+		if((side(i) < 0.f) == (side(j) < 0.f))
+			return false;
+		const vec2 place = glm::mix(vec2(corner(i)), vec2(corner(j)), side(i) / (side(i) - side(j)));
+		const float along = glm::dot(place - cut.start, direction);
+		return along > 0.f && along < length;
+	};
+	for(size_t i = 1; i + 1 < count; ++i) {
+		if(side(i) >= 0.f)
+			continue;
+		size_t end = i;
+		while(end + 1 < count && side(end) < 0.f)
+			++end;
+		const bool reachesOver = crossesCut(i - 1, i) && crossesCut(end - 1, end);
+		for(; i < end; ++i)
+			if(reachesOver)
+				corner(i) -= vec3(inward * side(i), 0.f);
+	}
 }
 
 }

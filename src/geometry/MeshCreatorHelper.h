@@ -2,7 +2,9 @@
 
 #include <optional>
 #include <span>
+#include <vector>
 
+#include "core/ShapePoint.h"
 #include "geometry/CutLine.h"
 
 // How a cut divides one ring of a slab. The removed corners run from cutStartIndex to cutEndIndex, both included and
@@ -14,19 +16,29 @@ struct LayerCutInfo {
 	vec2 intersection2{0.f}; // where it comes back
 	// The part that stays reaches over the cut in between.
 	bool mainShapeTangled = false;
-	// How many corners come to the other piece than the one to which they belong.
-	int misplaced = 0;
 };
 
-// The piece to which a corner of a ring belongs, as far as it is known.
-enum class CutSide : int8_t { Unknown, Remaining, Removed };
+// Where two edges of a ring cross, each given by the corner at which it starts.
+struct SelfCrossing {
+	size_t first = 0;
+	size_t second = 0;
+	vec2 place{0.f};
+};
 
 namespace MeshCreatorHelper {
 
-// Cut a clockwise ring between the two crossings that misplace the fewest corners; of those, the ones that lie nearest
-// to the ends of the line. Without sides, no corner is misplaced. None when there is no crossing to or from the part
-// that stays within reach of the line, measured along it, or when a ring left whole would misplace fewer.
-std::optional<LayerCutInfo> Slice(
-	std::span<const vec3> ring, const CutLine &line, float reach, std::span<const CutSide> sides = {});
+// Cut a clockwise ring between the two crossings that lie nearest to the ends of the line. None when there is no
+// crossing to or from the part that stays within reach of the line, measured along it.
+std::optional<LayerCutInfo> Slice(std::span<const vec3> ring, const CutLine &line, float reach);
+
+std::vector<vec3> ToRing(std::span<const ShapePoint> outline);
+// The area within a ring, below 0 when it runs counter-clockwise. Exact enough to tell so of a splinter.
+double Area(std::span<const vec3> ring);
+bool LiesWithin(std::span<const vec3> ring, vec2 place);
+std::optional<SelfCrossing> FindSelfCrossing(std::span<const vec3> ring);
+
+// Corners beside a cut may reach over it, as rims lean inwards. Draw them back behind the cut, which is the edge that
+// starts at the given corner.
+void DrawBack(std::vector<vec3> &ring, size_t cutEdge);
 
 }

@@ -14,8 +14,7 @@ enum Cut { CUT_START = 1, CUT_END = -1, ON_EARLIER_CUT = 2 };
 // The corner that a cut adds on an edge, which starts at edgeStart.
 ShapePoint CutCorner(const IntersectionPoint &crossing, ShapePointType type, const ShapePoint &edgeStart, Cut cut)
 {
-	const bool isOnCut = edgeStart.cut == CUT_START || edgeStart.cut == ON_EARLIER_CUT;
-	return {crossing.x, crossing.y, type, 0, isOnCut ? ON_EARLIER_CUT : cut};
+	return {crossing.x, crossing.y, type, 0, edgeStart.StartsCutEdge() ? ON_EARLIER_CUT : cut};
 }
 
 // Of corners at the same place keep the first, with the edge that runs on from the last.

@@ -8,7 +8,7 @@
 #include "geometry/CutLine.h"
 
 // The outline of a board or another sliceable shape, and how a slash splits it. This is what the rules of the game see;
-// the slab that the player sees is cut beside it (see MeshCreator), and the two are never derived from each other.
+// the slab that the player sees is cut beside it (see MeshCreator), and has to fit it.
 class ShapeOutline {
 public:
 	// The two outlines that a cut leaves.

@@ -108,11 +108,10 @@ void BoundaryShape::Init(const LevelStageData &stage, const BoardStyle &style, b
 
 RemovedShape *BoundaryShape::CreateSlice(const ShapeOutline::Slices &slices, bool firstStays, const Push &push)
 {
-	const CutLine cut = slices.Cut(firstStays);
 	PastCut past;
 	if(hasHistory)
-		past = {cut, outline.points, meshCreator.GetSnapShot()};
-	if(!CutShape(firstStays ? slices.first : slices.second, cut))
+		past = {slices, firstStays, outline.points, meshCreator.GetSnapShot()};
+	if(!CutShape(slices, firstStays))
 		return nullptr;
 	if(hasHistory)
 		history.push_back(std::move(past));
@@ -173,10 +172,11 @@ bool BoundaryShape::GetBackRemovedPiece()
 
 	// Cutting the earlier slab once more gives the piece again. Until it has arrived the board only looks cut.
 	meshCreator.LoadSnapShot(last.slabBefore);
-	meshCreator.Cut(last.cut);
+	meshCreator.Cut(last.slices, last.firstStays);
+	const CutLine cut = last.slices.Cut(last.firstStays);
 	Object &object = Object::Create("Regenerated Shape", Owner().Parent());
 	object.SetLayer(Owner().Layer());
-	object.SetPosition(Owner().Position() - vec3(last.cut.TowardsRemaining() * RETURN_DISTANCE, 0.f));
+	object.SetPosition(Owner().Position() - vec3(cut.TowardsRemaining() * RETURN_DISTANCE, 0.f));
 	object.SetRotation(Owner().Rotation());
 	object.SetScale(Owner().Scale());
 	regenerated = object.Add<DynamicShape>();
@@ -192,7 +192,7 @@ bool BoundaryShape::GetBackRemovedPiece()
 		if(Object *fx = Template::Instantiate("Shape Regeneration Fx", fxContainer.Get()))
 			regenerationFx = fx->Get<ShapeRegeneraionFx>();
 	if(regenerationFx)
-		regenerationFx->Play(vec3(last.cut.start, FrontZ() - .2f), vec3(last.cut.end, FrontZ() - .2f));
+		regenerationFx->Play(vec3(cut.start, FrontZ() - .2f), vec3(cut.end, FrontZ() - .2f));
 	return true;
 }
 

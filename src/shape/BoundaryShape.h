@@ -75,7 +75,8 @@ public:
 private:
 	// What undoing a cut needs.
 	struct PastCut {
-		CutLine cut;
+		ShapeOutline::Slices slices;
+		bool firstStays = false;
 		std::vector<ShapePoint> outlineBefore;
 		MeshSnapShot slabBefore;
 	};

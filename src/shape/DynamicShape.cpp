@@ -23,11 +23,11 @@ void DynamicShape::Init(std::vector<ShapePoint> points, DynamicShape &cutShape)
 	CreateShape();
 }
 
-bool DynamicShape::CutShape(std::vector<ShapePoint> remainingShapePoints, const CutLine &cut)
+bool DynamicShape::CutShape(const ShapeOutline::Slices &slices, bool firstStays)
 {
-	if(!meshCreator.Cut(cut))
+	if(!meshCreator.Cut(slices, firstStays))
 		return false;
-	outline.points = std::move(remainingShapePoints);
+	outline.points = firstStays ? slices.first : slices.second;
 	UpdateMesh();
 	UpdateCollider();
 	return true;

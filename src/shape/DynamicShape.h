@@ -29,9 +29,9 @@ public:
 
 	// Whether a cut goes through the slab; only then does CutShape do anything.
 	bool DoesAllowCut(const CutLine &cut) const { return meshCreator.DoesAllowCut(cut); }
-	// Cut the slab and make the remaining outline this shape's own. The piece that comes off is there for Init until
+	// Cut the slab and make the outline that stays this shape's own. The piece that comes off is there for Init until
 	// the next cut.
-	bool CutShape(std::vector<ShapePoint> remainingShapePoints, const CutLine &cut);
+	bool CutShape(const ShapeOutline::Slices &slices, bool firstStays);
 
 	// Let the shape be touched and hit. The collider follows the slab from then on; a second call does nothing.
 	void AddCollider(ShapeColliderType type);

@@ -8,16 +8,28 @@ namespace {
 
 constexpr MeshCreatorSettings SLAB{.1f, 0.f, .05f, .05f, .2f, .04f};
 
-MeshCreator Square()
-{
-	MeshCreator slab;
-	slab.Create(std::vector<ShapePoint>{{-2, 2}, {2, 2}, {2, -2}, {-2, -2}}, SLAB);
-	return slab;
-}
+// A square slab with its outline.
+struct Square : MeshCreator {
+	Square() { Create(outline.points, SLAB); }
+
+	// Cut from edge to edge; what lies to the right stays.
+	bool Cut(vec2 from, vec2 to)
+	{
+		const vec2 beyond = glm::normalize(to - from);
+		const auto crossings = outline.GetSegmentIntersectionPoints(from - beyond, to + beyond);
+		const auto slices = outline.GetSlices(crossings[0], crossings[1]);
+		const bool firstStays = glm::distance(slices->cut.start, from) < glm::distance(slices->cut.end, from);
+		outline.points = firstStays ? slices->first : slices->second;
+		return MeshCreator::Cut(*slices, firstStays);
+	}
+
+	// Slashes may come near to corners that a cut made.
+	ShapeOutline outline{{{-2, 2, {}, 0, -1}, {2, 2, {}, 1, -1}, {2, -2, {}, 2, -1}, {-2, -2, {}, 3, -1}}};
+};
 
 TEST(MeshCreator, BevelsTheRim)
 {
-	const MeshCreator slab = Square();
+	const Square slab;
 	const MeshSnapShot &rings = slab.GetSnapShot();
 	EXPECT_EQ(slab.Settings().baseHeight, 0.f);
 	ASSERT_EQ(rings.vertices[SubLayer].size(), 8u);
@@ -31,14 +43,14 @@ TEST(MeshCreator, BevelsTheRim)
 // jumps.
 TEST(MeshCreator, KeepsTheTextureInPlace)
 {
-	MeshCreator slab = Square();
+	Square slab;
 	EXPECT_LT(slab.MinTextureOffset().x, slab.MaxTextureOffset().x);
 	slab.InitMainShapeExtraTextureOffset(vec2(.1f, -.1f));
 	slab.InitMainShapeExtraTextureOffset(vec2(.2f, .2f));
-	ASSERT_TRUE(slab.Cut({vec2(0, 2), vec2(0, -2)}));
+	ASSERT_TRUE(slab.Cut(vec2(0, 2), vec2(0, -2)));
 	MeshCreator piece;
 	ASSERT_TRUE(piece.Create(slab));
-	for(const MeshCreator *part : {&slab, &piece}) {
+	for(const MeshCreator *part : std::initializer_list<const MeshCreator *>{&slab, &piece}) {
 		const MeshData &mesh = part->Mesh();
 		for(size_t i = 0; i < mesh.positions.size(); ++i) {
 			const bool isFlat = std::abs(mesh.normals[i].z) == 1.f;
@@ -50,9 +62,9 @@ TEST(MeshCreator, KeepsTheTextureInPlace)
 
 TEST(MeshCreator, LeansTheCutFaceTowardsWhatStays)
 {
-	MeshCreator slab = Square();
+	Square slab;
 	// The left half stays.
-	ASSERT_TRUE(slab.Cut({vec2(0, 2), vec2(0, -2)}));
+	ASSERT_TRUE(slab.Cut(vec2(0, 2), vec2(0, -2)));
 	const float right[] = {0.f, -.075f, -.1125f};
 	for(int layer : {SubLayer, UpperLayer, SupperLayer}) {
 		float x = -9.f;
@@ -62,15 +74,16 @@ TEST(MeshCreator, LeansTheCutFaceTowardsWhatStays)
 	}
 	EXPECT_EQ(slab.Mesh().parts[MCMaterialType::Cut].size(), 12u);
 	// A later cut leaves the rest of the face as it is.
-	ASSERT_TRUE(slab.Cut({vec2(-2, 0), vec2(0, 0)}));
+	ASSERT_TRUE(slab.Cut(vec2(-2, 0), vec2(0, 0)));
 	EXPECT_EQ(slab.Mesh().parts[MCMaterialType::Cut].size(), 24u);
 }
 
 TEST(MeshCreator, GivesSliversAFront)
 {
-	MeshCreator sliver = Square(), rest;
+	Square sliver;
+	MeshCreator rest;
 	// What stays lies between the outline and the rim of the front.
-	ASSERT_TRUE(sliver.Cut({vec2(-1.97f, 2), vec2(-1.97f, -2)}));
+	ASSERT_TRUE(sliver.Cut(vec2(-1.97f, 2), vec2(-1.97f, -2)));
 	ASSERT_TRUE(rest.Create(sliver));
 	EXPECT_TRUE(sliver.GetSnapShot().vertices[SupperLayer].empty());
 	EXPECT_FALSE(sliver.Mesh().parts[Top].empty());
@@ -79,9 +92,11 @@ TEST(MeshCreator, GivesSliversAFront)
 
 TEST(MeshCreator, RefusesASlashThatEndsInside)
 {
-	MeshCreator slab = Square(), piece;
-	EXPECT_FALSE(slab.DoesAllowCut({vec2(0, 2), vec2(0, -1)}));
-	EXPECT_FALSE(slab.Cut({vec2(0, 2), vec2(0, -1)}));
+	Square slab;
+	MeshCreator piece;
+	const CutLine cut{vec2(0, 2), vec2(0, -1)};
+	EXPECT_FALSE(slab.DoesAllowCut(cut));
+	EXPECT_FALSE(slab.MeshCreator::Cut({{}, {}, cut}, true));
 	EXPECT_FALSE(piece.Create(slab));
 }
 

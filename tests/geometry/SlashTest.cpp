@@ -7,7 +7,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Math.h"
-#include "geometry/MeshCreator.h"
+#include "geometry/PlainSlab.h"
 #include "geometry/ShapeOutline.h"
 #include "level/authoring/OutlineDrawing.h"
 #include "support/ClosedMesh.h"
@@ -65,17 +65,6 @@ std::vector<ShapePoint> ToOutline(const Corners &corners)
 	return points;
 }
 
-double BackArea(const MeshSnapShot &slab)
-{
-	const std::vector<vec3> &ring = slab.vertices[SubLayer];
-	double area = 0;
-	for(size_t i = 0; i < ring.size(); ++i) {
-		const vec3 &a = ring[i], &b = ring[(i + 1) % ring.size()];
-		area += (double(b.x) * a.y - double(a.x) * b.y) / 2;
-	}
-	return area;
-}
-
 // How much of the front can be seen through, as its triangles face away.
 double HolesInFront(const MeshData &mesh)
 {
@@ -89,7 +78,7 @@ double HolesInFront(const MeshData &mesh)
 	return holes;
 }
 
-// Where the outline crosses a height.
+// Where a ring crosses a height.
 std::vector<float> Crossings(const std::vector<vec3> &ring, float y)
 {
 	std::vector<float> crossings;
@@ -101,33 +90,43 @@ std::vector<float> Crossings(const std::vector<vec3> &ring, float y)
 	return crossings;
 }
 
-// How much of the front is missing over the slab's back, or lies beside it. Near the edge it may do either, as the
-// walls lean.
-float WrongFront(const MeshSnapShot &slab)
+// The area that lies in the outline or in a ring of its slab, but not in both. It does not count so near to the edge.
+float Difference(const std::vector<ShapePoint> &points, const std::vector<vec3> &ring, float nearEdge)
 {
-	constexpr float GRID = .1f, LEAN = .2f;
-	const std::vector<vec3> &back = slab.vertices[SubLayer];
-	const std::vector<vec3> &front = slab.vertices[slab.vertices[SupperLayer].empty() ? UpperLayer : SupperLayer];
+	constexpr float GRID = .1f;
+	const std::vector<vec3> outline = MeshCreatorHelper::ToRing(points);
 	const auto isNearEdge = [&](vec2 place) {
-		for(size_t i = 0; i < back.size(); ++i) {
-			const vec2 a = back[i], b = back[(i + 1) % back.size()];
-			const bool isAtItsHeight = place.y > std::min(a.y, b.y) - LEAN && place.y < std::max(a.y, b.y) + LEAN;
-			if(isAtItsHeight && glm::distance(Math::ClosestPointToPointOnLine(place, a, b), place) < LEAN)
+		for(size_t i = 0; i < outline.size(); ++i) {
+			const vec2 a = outline[i], b = outline[(i + 1) % outline.size()];
+			const bool isAtItsHeight =
+				place.y > std::min(a.y, b.y) - nearEdge && place.y < std::max(a.y, b.y) + nearEdge;
+			if(isAtItsHeight && glm::distance(Math::ClosestPointToPointOnLine(place, a, b), place) < nearEdge)
 				return true;
 		}
 		return false;
 	};
-	float wrong = 0.f;
+	float difference = 0.f;
 	for(float y = -4.f; y < 4.f; y += GRID) {
 		// Between one crossing and the next there is only one of both, or both, or none.
-		std::vector<float> crossings = Crossings(back, y);
-		std::ranges::copy(Crossings(front, y), std::back_inserter(crossings));
+		std::vector<float> crossings = Crossings(outline, y);
+		std::ranges::copy(Crossings(ring, y), std::back_inserter(crossings));
 		std::ranges::sort(crossings);
 		for(size_t i = 0; i + 1 < crossings.size(); i += 2)
 			for(float x = crossings[i]; x < crossings[i + 1]; x += GRID)
-				wrong += isNearEdge(vec2(x, y)) ? 0.f : GRID * GRID;
+				difference += isNearEdge(vec2(x, y)) ? 0.f : GRID * GRID;
 	}
-	return wrong;
+	return difference;
+}
+
+// Whether the player sees that outline, and no gap.
+void ExpectShows(const MeshCreator &slab, const std::vector<ShapePoint> &outline)
+{
+	const auto &[back, upper, front] = slab.GetSnapShot().vertices;
+	EXPECT_TRUE(IsClosed(slab.Mesh()));
+	EXPECT_LT(HolesInFront(slab.Mesh()), 1e-5);
+	EXPECT_LT(Difference(outline, back, .06f), .05f);
+	// The walls lean.
+	EXPECT_LT(Difference(outline, front.empty() ? upper : front, .2f), .05f);
 }
 
 bool HasSameRings(const MeshSnapShot &a, const MeshSnapShot &b)
@@ -137,6 +136,26 @@ bool HasSameRings(const MeshSnapShot &a, const MeshSnapShot &b)
 		if(!std::ranges::equal(a.edges[i], b.edges[i], isSameEdge))
 			return false;
 	return a.vertices == b.vertices;
+}
+
+// Cuts beside old ones have left these: a needle without area, and one too thin for a rim.
+TEST(PlainSlab, ShowsOutlinesWithNeedles)
+{
+	const Corners outlines[] = {
+		{{0.641241074f, 1.48000813f}, {1.67723525f, 0.809518576f}, {2.31699991f, -1.12399995f},
+			{2.29999995f, -1.45000005f}, {2.7219131f, -1.78753054f}, {0.3788414f, 0.0869274139f},
+			{0.57814306f, 1.51742411f}},
+		{{0.0939177945f, 2.08434296f}, {1.51999998f, 1.76999998f}, {1.954f, 1.76400006f}, {2.04085159f, 1.65168095f},
+			{2.69648314f, 0.783893585f}, {0.550000012f, -1.85000002f}, {0.611999989f, -2.19700003f},
+			{0.574244797f, -2.43094683f}},
+	};
+	for(const Corners &corners : outlines) {
+		const std::vector<ShapePoint> outline = ToOutline(corners);
+		MeshCreator slab;
+		slab.LoadSnapShot(BuildPlainSlab(outline, {.12f, 0.f, .06f, .1f, 0.f, .05f}));
+		slab.BuildFacesOverVertices();
+		ExpectShows(slab, outline);
+	}
 }
 
 // A board that is slashed at random, the way the game does it.
@@ -165,12 +184,7 @@ protected:
 		std::optional<ShapeOutline::Slices> slices = outline.GetSlices(from, to);
 		if(!slices)
 			return;
-		const float area = outline.Area(), first = Math::ShapeArea(slices->first),
-					second = Math::ShapeArea(slices->second);
-		// Moved away from a corner, a cut can run beside the board; the outlines then cover each other.
-		if(std::abs(first + second - area) > 1e-4f * area)
-			return;
-
+		const float first = Math::ShapeArea(slices->first), second = Math::ShapeArea(slices->second);
 		const vec2 point1 = from.ToVector2(), point2 = to.ToVector2();
 		// The game cuts off nothing thinner.
 		if(std::min(first, second) < glm::distance(point1, point2) * .005f)
@@ -181,13 +195,12 @@ protected:
 		});
 		// Mostly the larger piece stays, but an enemy may hold the smaller one.
 		const bool firstStays = (first > second) == (Chance() < .7f);
-		const CutLine cut = slices->Cut(firstStays);
-		const bool isAllowed = slab.DoesAllowCut(cut);
+		const bool isAllowed = slab.DoesAllowCut(slices->Cut(firstStays));
 		clear += isClear;
 		refused += isClear && !isAllowed;
 
 		const MeshSnapShot before = slab.GetSnapShot();
-		ASSERT_EQ(slab.Cut(cut), isAllowed);
+		ASSERT_EQ(slab.Cut(*slices, firstStays), isAllowed);
 		MeshCreator piece;
 		ASSERT_EQ(piece.Create(slab), isAllowed);
 		if(!isAllowed) {
@@ -195,19 +208,14 @@ protected:
 			return;
 		}
 		const MeshSnapShot after = slab.GetSnapShot();
-		// A piece gives way a little where the cut touches a notch beside it.
-		EXPECT_NEAR(BackArea(after) + BackArea(piece.GetSnapShot()), BackArea(before), .1);
-		for(const MeshCreator *part : {&slab, &piece}) {
-			EXPECT_TRUE(IsClosed(part->Mesh()));
-			EXPECT_LT(HolesInFront(part->Mesh()), 1e-5);
-			EXPECT_LT(WrongFront(part->GetSnapShot()), .1f);
-		}
+		ExpectShows(slab, firstStays ? slices->first : slices->second);
+		ExpectShows(piece, firstStays ? slices->second : slices->first);
 
 		slab.LoadSnapShot(before);
 		slab.BuildFacesOverVertices();
 		EXPECT_TRUE(HasSameRings(slab.GetSnapShot(), before));
 		EXPECT_TRUE(IsClosed(slab.Mesh()));
-		slab.Cut(cut);
+		slab.Cut(*slices, firstStays);
 		EXPECT_TRUE(HasSameRings(slab.GetSnapShot(), after));
 		outline.points = firstStays ? slices->first : slices->second;
 	}
