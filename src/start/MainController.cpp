@@ -190,6 +190,9 @@ void MainController::UpdateBackKey()
 	hasGoneBack &= Input::IsBackHeld();
 	if(!Input::IsBackHeld() || Clock::RealTime() - lastBackButtonTime <= BACK_KEY_PAUSE)
 		return;
+	// It would pause a level and let it go on by turns.
+	if(hasGoneBack && World::SceneName().starts_with("Game"))
+		return;
 	lastBackButtonTime = Clock::RealTime();
 	if(HouseAdvert *advert = HouseAdvert::Current())
 		advert->Skip();

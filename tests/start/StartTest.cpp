@@ -134,6 +134,37 @@ TEST_F(RootTest, ABackKeyHeldDownClosesWhatLiesOverTheHomeScreenButNotTheGame)
 	EXPECT_TRUE(Application::IsQuitting());
 }
 
+TEST_F(RootTest, ALevelStaysPausedWhileTheBackKeyIsHeldDown)
+{
+	ReachMenu();
+	SceneController::LoadGame("Main", LevelMode::Casual, 1);
+	for(int i = 0; i < 200 && World::SceneName() != "Game"; ++i)
+		Seconds(.1);
+	Seconds(3.);
+	ASSERT_TRUE(Popups().empty());
+	Input::HoldBack(true);
+	for(int i = 0; i < 4; ++i) {
+		Seconds(.8);
+		ASSERT_EQ(Popups().size(), 1u);
+		EXPECT_EQ(Popups()[0]->status(), PopupStatus::Visible);
+	}
+}
+
+TEST_F(RootTest, ALevelCanBeSeenThatWasPausedWhenItAppeared)
+{
+	ReachMenu();
+	SceneController::LoadScene("Game");
+	for(int i = 0; i < 200 && World::SceneName() != "Game"; ++i)
+		Seconds(1. / 64.);
+	Seconds(1. / 64.);
+	Application::SetPaused(true);
+	Application::SetPaused(false);
+	ASSERT_EQ(Popups().size(), 1u);
+	Seconds(1.);
+	const Object *curtain = Object::FindInScene("Curtain");
+	EXPECT_TRUE(!curtain || !curtain->IsActive());
+}
+
 TEST_F(RootTest, TheSavedGameKnowsWhatTheSocialNetworkSaysOfThePlayer)
 {
 	ReachMenu();
