@@ -37,7 +37,7 @@ static void UseLargePages(char **words)
 	if(std::getenv("GLIBC_TUNABLES"))
 		return;
 	setenv("GLIBC_TUNABLES", "glibc.malloc.hugetlb=1", true);
-	execvp(words[0], words);
+	execv("/proc/self/exe", words);
 }
 
 int main(int, char **words)

@@ -62,6 +62,8 @@ namespace {
 constexpr float CELL_WIDTH = 6.4f;
 constexpr float CELL_HEIGHT = 9.4f;
 constexpr int COLUMNS = 9;
+constexpr float PIXELS_PER_UNIT = 40.f;
+constexpr float MOST_PIXELS = 32000.f; // no taller picture can be drawn
 
 // Builds the picture, y up, in board units.
 class Sheet {
@@ -108,8 +110,9 @@ public:
 	{
 		const float width = COLUMNS * CELL_WIDTH;
 		const float height = (count + COLUMNS - 1) / COLUMNS * CELL_HEIGHT;
+		const float scale = std::min(PIXELS_PER_UNIT, MOST_PIXELS / height);
 		std::ostringstream picture;
-		picture << "<svg xmlns='http://www.w3.org/2000/svg' width='" << width * 40.f << "' height='" << height * 40.f
+		picture << "<svg xmlns='http://www.w3.org/2000/svg' width='" << width * scale << "' height='" << height * scale
 				<< "' viewBox='0 0 " << width << ' ' << height << "' font-family='Quicksand' font-weight='bold'>"
 				<< "<rect width='100%' height='100%' fill='#15171c'/>\n"
 				<< svg.str() << "</svg>\n";
