@@ -326,6 +326,8 @@ protected:
 
 	// What is on the board
 
+	// Whether a slash there meets a star or another danger.
+	bool WouldHurt(vec2 from, vec2 to) const;
 	bool Suffer(const MoveableObject &object, const SlashHit &hit, vec2 from);
 	void SliceCollidedWithIron(vec3 position, float angle);
 	// Which of the two pieces must stay. Both: the cut is refused.

@@ -176,6 +176,14 @@ bool GameController::CheckHazards(vec2 from, vec2 to)
 		[&](const Ref<MoveableObject> &object) { return Suffer(*object, object->TestSlash(slash), from); });
 }
 
+bool GameController::WouldHurt(vec2 from, vec2 to) const
+{
+	const Slash slash{from, to, _slashType};
+	return std::ranges::any_of(objects.All(), [&](const Ref<MoveableObject> &object) {
+		return object->TestSlash(slash).effect == SlashHit::Effect::Damage;
+	});
+}
+
 bool GameController::CheckBodies(vec2 from, vec2 to)
 {
 	const Slash slash{from, to, _slashType};

@@ -31,7 +31,9 @@ bool GameController::SliceShape(const std::vector<IntersectionPoint> &crossings)
 		if(!_boundaryShape->Outline().RunsThrough(point1, point2))
 			continue;
 		if(_isTutorialEnabled) {
-			if(!_tutorialManager->AllowsSlice(point1.ToVector2(), point2.ToVector2())) {
+			// Who learns is not hurt, but learns no wrong cut either.
+			if(WouldHurt(point1.ToVector2(), point2.ToVector2()) ||
+				!_tutorialManager->AllowsSlice(point1.ToVector2(), point2.ToVector2())) {
 				RefuseSlice(point1.ToVector2(), point2.ToVector2());
 				continue;
 			}

@@ -42,9 +42,8 @@ void SlashInput::OnTouchStart(const Touch &touch)
 {
 	if(gameController->isPaused() || (touch.picked && touch.picked->Get<Button>()))
 		return;
-	// Who touches the board during an explanation has seen enough, and slashes at once.
-	gameController->tutorialManager().OnTouchStart();
-	if(!gameController->MayPlayerSlash())
+	// Who touches the board during an explanation has seen enough, and slashes at once if he can see the board.
+	if(!gameController->tutorialManager().OnTouchStart() || !gameController->MayPlayerSlash())
 		return;
 	_isFingerDown = true;
 	_touchPositionOnShape = _lastTouchPositionOnShape = GetShapeTouchPosition(touch.start);

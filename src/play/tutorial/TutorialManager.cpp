@@ -387,10 +387,12 @@ bool TutorialManager::AllowsSlice(vec2 from, vec2 to)
 	return is(from, to) || is(to, from) || ++refusedSlices > MOST_REFUSALS;
 }
 
-void TutorialManager::OnTouchStart()
+bool TutorialManager::OnTouchStart()
 {
-	if(IsAt(TutorialActionType::Point) || IsAt(TutorialActionType::Wait))
+	const bool isBoardHidden = IsAt(TutorialActionType::Wait);
+	if(isBoardHidden || IsAt(TutorialActionType::Point))
 		CurrentActionCompleted(true);
+	return !isBoardHidden;
 }
 
 bool TutorialManager::IsAt(TutorialActionType type) const

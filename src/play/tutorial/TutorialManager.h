@@ -45,8 +45,8 @@ public:
 	bool AllowsSlashes() const;
 	// Whether he may cut the board there. A tutorial that shows another cut refuses, but gives way to who insists.
 	bool AllowsSlice(vec2 from, vec2 to);
-	// The player has touched the board.
-	void OnTouchStart();
+	// The player has touched the board. False when something hid it from him: that touch is no slash.
+	bool OnTouchStart();
 
 protected:
 	void Enabled() override;

@@ -70,9 +70,25 @@ TEST_F(TutorialTest, NeverHoldsUpWhoKnowsTheGame)
 {
 	for(const auto &[level, tutorial] : {std::pair{1, "Slash"}, {2, "StarHit"}, {3, "TwoStars"}}) {
 		OpenNew(level, tutorial);
+		// The first touch turns away a card that hides the board.
+		if(Tutorials().currentAction()->type() == TutorialActionType::Wait) {
+			Do("slash 0 3 0.6 -3 0.4");
+			EXPECT_EQ(Level().shapePercent(), 1.f) << tutorial;
+			EXPECT_EQ(Level().swordCount(), 3) << tutorial;
+		}
 		Do("slash -1.6 4 -1.4 -4 0.1");
 		EXPECT_LT(Level().shapePercent(), 1.f) << tutorial;
 	}
+}
+
+TEST_F(TutorialTest, TeachesNoCutThroughAStar)
+{
+	OpenNew(1, "Slash");
+	Do("slash -3 -1 3 -1");
+	EXPECT_EQ(Level().shapePercent(), 1.f);
+	EXPECT_EQ(Level().swordCount(), 3);
+	Do("slash -3 1 3 1");
+	EXPECT_LT(Level().shapePercent(), 1.f);
 }
 
 TEST_F(TutorialTest, EndsWithTheStage)
