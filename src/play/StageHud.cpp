@@ -7,6 +7,7 @@
 #include "data/DataManager.h"
 #include "engine/scene/Template.h"
 #include "play/GameController.h"
+#include "ui/Dashboard.h"
 
 namespace {
 
@@ -28,7 +29,6 @@ void MoveTo(Component &part, vec3 place, bool withAnimation)
 void StageHud::Describe(Description<StageHud> &d)
 {
 	d.Field("gameController", &StageHud::gameController);
-	d.Field("hudContainer", &StageHud::hudContainer);
 	d.Field("gameBoard", &StageHud::gameBoard);
 	d.Field("stageBar", &StageHud::stageBar);
 	d.Field("starBar", &StageHud::_starBar);
@@ -41,11 +41,21 @@ void StageHud::Enabled()
 	Listen(EventManager::OnScreenChanged, &StageHud::OnScreenChanged);
 }
 
+void StageHud::Update()
+{
+	const float height = SLIDE_HEIGHT * Dashboard::Instance()->ShownPart();
+	if(Owner().Position().y == height)
+		return;
+	YOf(Owner()).set(height);
+	if(boss)
+		boss->StandInPlace();
+}
+
 void StageHud::Init()
 {
 	stageBar->Init(gameController->levelData().stages);
 	if(DataManager::Instance()->isDebugModeEnable())
-		_debugLabel = Template::Instantiate("Debug Label", hudContainer.Get())->Get<Label>();
+		_debugLabel = Template::Instantiate("Debug Label", &Owner())->Get<Label>();
 }
 
 void StageHud::Build(bool hasSlashCounter)
@@ -61,17 +71,17 @@ void StageHud::Build(bool hasSlashCounter)
 		_slashCounter->Destroy();
 
 	if(isBossStage && !bossBar)
-		bossBar = Template::Instantiate("Boss Bar", hudContainer.Get())->Get<SliceBar>();
+		bossBar = Template::Instantiate("Boss Bar", &Owner())->Get<SliceBar>();
 	else if(!isBossStage && !_bambooBar)
-		_bambooBar = Template::Instantiate("Bamboo Bar", hudContainer.Get())->Get<BambooBar>();
+		_bambooBar = Template::Instantiate("Bamboo Bar", &Owner())->Get<BambooBar>();
 	ResetBar();
 	if(!_slashCounter && hasSlashCounter)
-		_slashCounter = Template::Instantiate(SlashCounterName(), hudContainer.Get())->Get<SlashCounter>();
+		_slashCounter = Template::Instantiate(SlashCounterName(), &Owner())->Get<SlashCounter>();
 }
 
 Boss &StageHud::AddBoss(const std::string &prefab)
 {
-	Object *panel = Template::Instantiate("Boss Panel", hudContainer.Get());
+	Object *panel = Template::Instantiate("Boss Panel", &Owner());
 	bossPanel = panel->Get<SpriteRenderer>();
 	Object *object = Template::Instantiate(prefab, panel);
 	object->SetPosition(vec3(.014f, -.325f, -.1f));

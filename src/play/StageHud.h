@@ -14,7 +14,8 @@ class GameController;
 
 // What lies over the board while a level is played. Some of it is there for the whole level, and each stage has the
 // parts that it needs: the bar that grows shorter with the board or with the boss's life, the panel from which he looks
-// out, and the counter of slashes. All of it follows the edges of the screen.
+// out, and the counter of slashes. All of it follows the edges of the screen. Bars, panel and counter leave while the
+// dashboard takes their place.
 class StageHud : public Component {
 public:
 	static void Describe(Description<StageHud> &d);
@@ -44,13 +45,13 @@ public:
 
 protected:
 	void Enabled() override;
+	void Update() override;
 
 	// The template of the slash counter.
 	virtual const char *SlashCounterName() const { return bossBar ? "Boss Slash Counter" : "Slash Counter"; }
 
 	// Of the scene
 	Ref<GameController> gameController;
-	Ref<Object> hudContainer;
 	Ref<GameBoard> gameBoard;
 	Ref<StageBar> stageBar;
 	Ref<StarBar> _starBar;

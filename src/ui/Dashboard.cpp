@@ -107,12 +107,22 @@ void Dashboard::Layout()
 		MoveTo(IsShown(), false);
 }
 
-void Dashboard::MoveTo(bool visible, bool withAnimation)
+float Dashboard::HeightWhen(bool visible) const
 {
 	const float edge = screen.y / 2.f;
-	const float y = visible ? edge - dashboardHeight / 2.f - .05f - Device::screenMargin().top : edge + dashboardHeight;
+	return visible ? edge - dashboardHeight / 2.f - .05f - Device::screenMargin().top : edge + dashboardHeight;
+}
+
+float Dashboard::ShownPart() const
+{
+	const float hidden = HeightWhen(false);
+	return (Owner().Position().y - hidden) / (HeightWhen(true) - hidden);
+}
+
+void Dashboard::MoveTo(bool visible, bool withAnimation)
+{
 	moving = Sequence(this)
-				 .To(YOf(Owner()), y, visible ? .25f : .2f)
+				 .To(YOf(Owner()), HeightWhen(visible), visible ? .25f : .2f)
 				 .Ease(visible ? Ease::OutSine : Ease::InSine)
 				 .Then([this, visible] {
 					 _status = visible ? DashboardStatus::Visible : DashboardStatus::Invisible;

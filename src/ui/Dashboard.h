@@ -23,6 +23,9 @@ public:
 	// On the screen or on its way there.
 	bool IsShown() const { return _status == DashboardStatus::WillVisible || _status == DashboardStatus::Visible; }
 
+	// How much of its way onto the screen it has come, 0..1.
+	float ShownPart() const;
+
 	// Whether its buttons work.
 	bool isActive() const { return _isActive; }
 	// Let them work whenever no popup is open, or never.
@@ -45,6 +48,7 @@ protected:
 private:
 	void UpdateActive();
 	void Layout();
+	float HeightWhen(bool visible) const;
 	void MoveTo(bool visible, bool withAnimation);
 	void SetDarkness(float value);
 	void ShowCoins(DashboardCell &cell, int &shown, int count, bool withAnimation);

@@ -1,9 +1,11 @@
+#include "board/bosses/BossAnimator.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/scene/World.h"
 #include "play/PlayedGame.h"
 #include "ui/PopupContent.h"
 #include "ui/PopupController.h"
+#include "ui/popups/PopupManager.h"
 
 namespace {
 
@@ -208,13 +210,40 @@ TEST_F(FlowTest, NothingUrgesThePlayerWhileHelpIsOnItsWay)
 	Do("until popup Extra Sword Buy");
 }
 
+TEST_F(FlowTest, TheBarsMakeRoomForTheBalance)
+{
+	Open(10);
+	WinStage();
+	Do("wait 1\nuntil playing");
+	const auto bar = [] { return Object::FindInScene("Boss Bar")->WorldPosition().y; };
+	const auto boss = [] { return Level().boss()->Owner().GetBelow<BossAnimator>()->Owner().WorldPosition().y; };
+	const float barAtRest = bar(), bossAtRest = boss(), edge = 5.68f;
+
+	Popup *offer = PopupManager::CreateBoosterBuyPopup(BoosterType::Bomb, false, false);
+	Popup *next = PopupManager::CreateBoosterBuyPopup(BoosterType::Shield, false, false);
+	offer->SetNextPopup(next, true);
+	offer->Show(true, true);
+	Wait(.5f);
+	offer->Close(true, true);
+	// Also while one popup follows the other.
+	while(next->status() != PopupStatus::Visible) {
+		Wait(.01f);
+		EXPECT_GT(bar(), edge);
+		EXPECT_FLOAT_EQ(boss(), bossAtRest);
+	}
+	next->Close(true, false);
+	Wait(.5f);
+	EXPECT_FLOAT_EQ(bar(), barAtRest);
+	EXPECT_FLOAT_EQ(boss(), bossAtRest);
+}
+
 // A level that was resized looks like one that was opened in such a window.
 TEST_F(FlowTest, FitsTheWindowWheneverItChanges)
 {
 	const auto placesOfHud = [] {
 		Wait(1.f);
 		std::vector<vec2> places;
-		for(const SpriteRenderer *part : Object::FindInScene("hudContainer")->GetAllBelow<SpriteRenderer>())
+		for(const SpriteRenderer *part : Object::FindInScene("hud")->GetAllBelow<SpriteRenderer>())
 			places.push_back(part->WorldBounds().Center());
 		return places;
 	};
