@@ -264,6 +264,17 @@ void Popup::ShowTitle(bool show)
 		title->Owner().SetActive(show);
 }
 
+void Popup::ShowPanel(bool show)
+{
+	popupContainer->SetActive(show);
+	popupContainer->SetPosition(HiddenPlace());
+	if(!show)
+		return;
+	_status = PopupStatus::WillVisible;
+	controller->UpdateButtons();
+	MoveIn(true);
+}
+
 void Popup::SetTitleText(const std::string &text)
 {
 	if(!title)

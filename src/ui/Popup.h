@@ -55,6 +55,8 @@ public:
 	// Only panels that slide have a title.
 	void SetTitleText(const std::string &text);
 	void ShowTitle(bool show);
+	// Without its panel, only the darkness behind it is left. The panel comes back as it came at first.
+	void ShowPanel(bool show);
 	bool closeButtonVisible() const { return _closeButtonVisible; }
 	void ShowCloseButton(bool show);
 

@@ -137,7 +137,7 @@ TEST_F(PurchaseTest, TheStoreLeadsBackToWhatWasWanted)
 	PracticeShop::Open();
 	Have(11);
 	const int bombs = CountOf("Bomb");
-	OfferBombs();
+	const Popup &offer = OfferBombs();
 	PressTop("Purchase");
 	EXPECT_THAT(Names(), ElementsAre("Booster Buy", "Store"));
 	// Leaving by the back key is no purchase, and the offer stands.
@@ -153,9 +153,32 @@ TEST_F(PurchaseTest, TheStoreLeadsBackToWhatWasWanted)
 	EXPECT_EQ(Coins(), 11 + 50 - 12);
 	EXPECT_EQ(CountOf("Bomb"), bombs + 5);
 	EXPECT_THAT(Names(), ElementsAre("Booster Buy", "Item Buy Info"));
-	PressTop("Continue"); // the coins
-	PressTop("Continue"); // the bombs
+	EXPECT_FALSE(offer.content()->Owner().IsActiveInTree()); // the receipt takes its place
+	PressTop("Continue");                                    // the coins
+	PressTop("Continue");                                    // the bombs
 	Seconds(.6f);
+	EXPECT_THAT(Names(), IsEmpty());
+}
+
+TEST_F(PurchaseTest, TheOfferOfLivesComesBackAfterTheReceipt)
+{
+	PracticeShop::Open();
+	Have(0);
+	game.data->ChangeInGameItemCount(*game.User().energyItem(), 0, false);
+	const Popup &offer = Shown(PopupManager::CreateOutOfEnergyPopup(1, "Test"));
+	const auto press = [this](const char *button) {
+		PressTop(button);
+		Seconds(.3f);
+	};
+	for(const char *button : {"EnergyPurchase", "Purchase", "Buy"})
+		press(button);
+	EXPECT_EQ(Lives(), 5);
+	EXPECT_FALSE(offer.content()->Owner().IsActiveInTree());
+	press("Continue"); // the coins
+	press("Continue"); // the lives
+	EXPECT_THAT(Names(), ElementsAre("Energy Buy"));
+	EXPECT_TRUE(offer.content()->Owner().IsActiveInTree());
+	press("Continue");
 	EXPECT_THAT(Names(), IsEmpty());
 }
 

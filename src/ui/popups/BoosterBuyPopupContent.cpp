@@ -60,7 +60,6 @@ void BoosterBuyPopupContent::OnPurchased(const InGameItemCost &cost, Popup *info
 		static_cast<ItemBuyInfoPopupContent *>(infoPopup->content())
 			->AddItem(Booster::GetLocalizedName(boosterType), itemKey() + " Item Icon",
 				{IconBadgeType::ItemCount, cost.itemCount}, true);
-		infoPopup->SetCloseCallBack(*this, &BoosterBuyPopupContent::ClosePopup);
 		return;
 	}
 	if(SoundManager *sounds = SoundManager::Instance())

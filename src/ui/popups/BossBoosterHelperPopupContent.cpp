@@ -96,7 +96,6 @@ void BossBoosterHelperPopupContent::OnPurchased(const InGameItemCost &cost, Popu
 		return ClosePopup();
 	static_cast<ItemBuyInfoPopupContent *>(infoPopup->content())
 		->AddItem("BOSS/BOOST/SWORD", "Boss Booster " + std::to_string(boosterLevel), {}, true);
-	infoPopup->SetCloseCallBack(*this, &BossBoosterHelperPopupContent::ClosePopup);
 }
 
 void BossBoosterHelperPopupContent::Log(const std::string &event) const

@@ -94,7 +94,12 @@ void CoinPurchaseContent::OnPaid(const InGameItemCost &price)
 	Log("PurchaseComplete");
 	if(const Ref<Popup> store = std::exchange(coinBuyPopup, nullptr))
 		store->Close(true, true);
-	OnPurchased(price, std::exchange(coinBuyInfoPopup, nullptr).Get());
+	const Ref<Popup> receipt = std::exchange(coinBuyInfoPopup, nullptr);
+	if(receipt) {
+		popup().ShowPanel(false);
+		receipt->SetCloseCallBack(*this, &CoinPurchaseContent::OnReceiptClosed);
+	}
+	OnPurchased(price, receipt.Get());
 }
 
 void CoinPurchaseContent::OnRefused(const std::string &event)

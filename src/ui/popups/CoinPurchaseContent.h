@@ -31,15 +31,16 @@ protected:
 	bool isPurchasing() const { return _isPurchasing; }
 	// Offer it again, or something else.
 	void SetPurchasing(bool purchasing);
-	// Also what follows when another popup has told the player what he has bought.
 	void ClosePopup() { popup().Close(true, true); }
 
 	// Take the coins. False when that cannot be done now.
 	virtual bool Request(const InGameItemCost &cost, Answer success, Answer failure) = 0;
 	// What remains to be done once the coins are gone. It must not need this popup.
 	virtual std::function<void()> Delivery() const { return nullptr; }
-	// The player has it, and can press nothing until he may. When he came by way of the store, this popup tells him so.
+	// The player has it, and can press nothing until he may. When he came by way of the store, this popup tells him so,
+	// in the place of the offer.
 	virtual void OnPurchased(const InGameItemCost &cost, Popup *infoPopup) = 0;
+	virtual void OnReceiptClosed() { ClosePopup(); }
 	// The player can choose again: nothing was bought.
 	virtual void OnPurchaseStopped() {}
 	virtual void Log(const std::string &event) const = 0;

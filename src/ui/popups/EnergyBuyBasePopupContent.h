@@ -28,6 +28,7 @@ protected:
 	bool hasInfiniteEnergy() const;
 
 	void OnPurchased(const InGameItemCost &cost, Popup *infoPopup) override;
+	void OnReceiptClosed() override { popup().ShowPanel(true); }
 
 	// With showRandom only as often as the settings want it.
 	bool IsAvailableEnergyRefillVideo(bool showRandom) const;

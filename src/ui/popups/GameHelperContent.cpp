@@ -168,9 +168,7 @@ void GameHelperContent::Accept()
 void GameHelperContent::OnPurchased(const InGameItemCost &, Popup *infoPopup)
 {
 	Accept();
-	if(infoPopup)
-		infoPopup->SetCloseCallBack(*this, &GameHelperContent::ClosePopup);
-	else
+	if(!infoPopup)
 		Sequence(this).Wait(.3f).Then([this] { ClosePopup(); });
 }
 

@@ -143,13 +143,11 @@ void RoadblockContent::OnPurchased(const InGameItemCost &cost, Popup *infoPopup)
 {
 	AnalyticsManager::LoseResource(AnalyticsManager::ResourceCurrency::HardCoin, cost.cost,
 		AnalyticsManager::ResourceItemType::RoadblockUnlock, roadblockId);
-	if(!infoPopup) {
+	if(infoPopup)
+		static_cast<ItemBuyInfoPopupContent *>(infoPopup->content())
+			->AddItem("ROADBLOCK/NAME", itemKey() + " Item Icon", {IconBadgeType::ItemCount, 1}, true);
+	else
 		Sequence(this).Wait(.5f).Then([this] { ClosePopup(); });
-		return;
-	}
-	static_cast<ItemBuyInfoPopupContent *>(infoPopup->content())
-		->AddItem("ROADBLOCK/NAME", itemKey() + " Item Icon", {IconBadgeType::ItemCount, 1}, true);
-	infoPopup->SetCloseCallBack(*this, &RoadblockContent::ClosePopup);
 }
 
 void RoadblockContent::Log(const std::string &event) const
