@@ -20,7 +20,7 @@ struct KnownKey {
 	std::string key;
 };
 
-const std::string noKey;
+const std::string NO_KEY;
 
 bool IsKey(const std::string &text)
 {
@@ -80,7 +80,7 @@ const std::string &Keys::UserFiles()
 		known = {folder, ReadOrMakeUserKey(folder)};
 	// Whoever deletes the folder while the game runs must not lose what is saved from then on.
 	else if(!Files::Exists(folder / USER_KEY) && !AtomicFile::Replace(folder / USER_KEY, known.key))
-		return noKey;
+		return NO_KEY;
 	return known.key;
 }
 

@@ -24,7 +24,7 @@ void TrophyGroup::AddTrophiesWithDelay(int toAdd, float delay)
 
 void TrophyGroup::SetRaised(bool raised)
 {
-	Owner().SetLayerBelow(raised ? Camera::OverlayLayer : 0);
+	Owner().SetLayerBelow(raised ? Camera::OVERLAY_LAYER : 0);
 	for(Renderer *part : Owner().GetAllBelow<Renderer>())
 		part->order = raised;
 }

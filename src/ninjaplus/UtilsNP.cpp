@@ -20,7 +20,7 @@ SpriteRenderer &CreateCoin(const std::string &sprite, vec3 place, int layer)
 
 void AnimateCoin(const std::string &sprite, vec3 from, vec3 to, float delay)
 {
-	SpriteRenderer &picture = CreateCoin(sprite, from, Camera::OverlayLayer);
+	SpriteRenderer &picture = CreateCoin(sprite, from, Camera::OVERLAY_LAYER);
 	Object &coin = picture.Owner();
 	coin.SetScale({0.f, 0.f, 1.f});
 	Sequence(&picture).To(ScaleOf(coin), vec3(1.f), .25f).Ease(Ease::InOutQuad).Delay(delay);

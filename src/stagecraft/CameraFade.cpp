@@ -8,7 +8,7 @@ void CameraFade::Created()
 	const auto white = std::make_shared<Texture>(ivec2(1), PixelBytes(4, 255));
 	const Camera &camera = Camera::Overlay();
 	Object &sheet = Object::Create("Fade", &Owner());
-	sheet.SetLayer(Camera::OverlayLayer);
+	sheet.SetLayer(Camera::OVERLAY_LAYER);
 	sheet.SetWorldPosition(camera.Owner().ToWorld(vec3(0.f, 0.f, camera.nearest + .1f)));
 	overlay = sheet.Add<SpriteRenderer>();
 	overlay->SetSprite(Sprite::Of(white));

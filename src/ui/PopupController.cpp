@@ -33,7 +33,7 @@ void PopupController::Created()
 {
 	popupController = this;
 	Camera::Overlay();
-	Owner().SetLayer(Camera::OverlayLayer);
+	Owner().SetLayer(Camera::OVERLAY_LAYER);
 }
 
 void PopupController::Enabled()

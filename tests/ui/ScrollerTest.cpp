@@ -110,7 +110,7 @@ TEST_F(ScrollerTest, RowsKnowWhetherTheyAreSeen)
 TEST_F(ScrollerTest, ButtonsArePressedOnlyWhereTheyAreSeenAndAtRest)
 {
 	Object &below = Object::Create("below");
-	below.SetLayer(Camera::OverlayLayer);
+	below.SetLayer(Camera::OVERLAY_LAYER);
 	below.SetPosition({0.f, -3.f, 1.f});
 	Object &row = Object::Create("row", list->Owner().Find("content"));
 	row.SetPosition({0.f, -5.f, 0.f}); // 3 below the middle

@@ -75,7 +75,7 @@ void Pass(float seconds)
 Popup *ShowButtons()
 {
 	Object &page = Object::Create("Buttons");
-	page.SetLayer(Camera::OverlayLayer);
+	page.SetLayer(Camera::OVERLAY_LAYER);
 	page.SetPosition({0.f, 0.f, -3.f});
 	page.SetScale(.66f * Device::contentScale());
 	SpriteRenderer &paper = page.Add<SpriteRenderer>();

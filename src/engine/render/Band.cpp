@@ -5,7 +5,7 @@
 namespace {
 
 // Joins sharper than this are cut short.
-constexpr float LongestMitre = 2.5f;
+constexpr float LONGEST_MITRE = 2.5f;
 
 vec2 Direction(vec3 from, vec3 to)
 {
@@ -38,7 +38,7 @@ std::vector<vec3> Band::Sides(bool closed) const
 			continue;
 		}
 		const vec2 side = vec2(-middle.y, middle.x) / length;
-		const float mitre = 1.f / std::max(glm::dot(side, vec2(-out.y, out.x)), 1.f / LongestMitre);
+		const float mitre = 1.f / std::max(glm::dot(side, vec2(-out.y, out.x)), 1.f / LONGEST_MITRE);
 		sides.emplace_back(side * mitre, 0.f);
 	}
 	return sides;
@@ -54,7 +54,7 @@ Bounds Band::GetBounds() const
 		bounds = {glm::min(bounds.min, point.position), glm::max(bounds.max, point.position)};
 		widest = std::max(widest, point.width);
 	}
-	const vec3 margin(widest * .5f * LongestMitre, widest * .5f * LongestMitre, 0.f);
+	const vec3 margin(widest * .5f * LONGEST_MITRE, widest * .5f * LONGEST_MITRE, 0.f);
 	return {bounds.min - margin, bounds.max + margin};
 }
 

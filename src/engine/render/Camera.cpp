@@ -104,8 +104,8 @@ Camera &Camera::Overlay()
 		object.Persist();
 		object.SetPosition({0.f, 0.f, -10.f});
 		Camera &camera = object.Add<Camera>();
-		camera.depth = OverlayDepth;
-		camera.layers = 1u << OverlayLayer;
+		camera.depth = OVERLAY_DEPTH;
+		camera.layers = 1u << OVERLAY_LAYER;
 		overlay = camera;
 	}
 	return *overlay;

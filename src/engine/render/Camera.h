@@ -20,8 +20,8 @@ public:
 	float nearest = .3f, farthest = 100.f;
 	int depth = 0;
 	// Objects of this layer are seen by the overlay camera alone.
-	static constexpr int OverlayLayer = 31, OverlayDepth = 1000;
-	uint32_t layers = ~(1u << OverlayLayer);
+	static constexpr int OVERLAY_LAYER = 31, OVERLAY_DEPTH = 1000;
+	uint32_t layers = ~(1u << OVERLAY_LAYER);
 	bool clears = false; // the picture; depths are cleared by every camera
 	Color background{0.f, 0.f, 0.f, 1.f};
 	std::string tag;

@@ -8,7 +8,7 @@
 namespace {
 
 // How far back a shape looks for its like. More finds little.
-constexpr int LookBack = 24;
+constexpr int LOOK_BACK = 24;
 
 bool Overlap(const ScreenArea &a, const ScreenArea &b)
 {
@@ -81,7 +81,7 @@ void DrawList::BeginOrder()
 
 DrawList::Batch &DrawList::FindBatch(const Fill &fill)
 {
-	int tries = LookBack;
+	int tries = LOOK_BACK;
 	for(auto batch = others.rbegin(); batch != others.rend() && tries; ++batch, --tries) {
 		if(!batch->mesh && batch->fill == fill && batch->clip == clip) {
 			batch->covers = {glm::min(batch->covers.min, covers.min), glm::max(batch->covers.max, covers.max)};

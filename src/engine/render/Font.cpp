@@ -15,7 +15,7 @@
 namespace {
 
 // FreeType counts in 64ths of a pixel.
-constexpr float PerEm = 1.f / (64 * GlyphSheet::LetterSize);
+constexpr float PER_EM = 1.f / (64 * GlyphSheet::LETTER_SIZE);
 
 // The next character of a UTF-8 text; at moves past it. A broken byte counts as one character.
 char32_t NextCharacter(std::string_view text, size_t &at)
@@ -32,7 +32,7 @@ char32_t NextCharacter(std::string_view text, size_t &at)
 // so long over each letter that a screen with a new text would stand still.
 std::vector<uint8_t> MeasureDistances(const FT_Bitmap &letter, ivec2 size)
 {
-	constexpr int RIM = GlyphSheet::Spread;
+	constexpr int RIM = GlyphSheet::SPREAD;
 	const auto ink = [&](int x, int y) {
 		const bool isOutside = x < RIM || y < RIM || x >= size.x - RIM || y >= size.y - RIM;
 		return isOutside ? 0.f : float(letter.buffer[(y - RIM) * letter.pitch + x - RIM]) / 255.f;
@@ -113,11 +113,11 @@ Font::Font(std::shared_ptr<FT_LibraryRec_> library, const std::string &file)
 		Log::Error("Cannot read the font " + file);
 		return;
 	}
-	FT_Set_Pixel_Sizes(face, 0, GlyphSheet::LetterSize);
+	FT_Set_Pixel_Sizes(face, 0, GlyphSheet::LETTER_SIZE);
 	shaper = hb_ft_font_create(face, nullptr);
 	hb_ft_font_set_load_flags(shaper, FT_LOAD_NO_HINTING);
-	ascent = face->size->metrics.ascender * PerEm;
-	lineHeight = (face->size->metrics.ascender - face->size->metrics.descender) * PerEm;
+	ascent = face->size->metrics.ascender * PER_EM;
+	lineHeight = (face->size->metrics.ascender - face->size->metrics.descender) * PER_EM;
 }
 
 Font::~Font()
@@ -139,11 +139,11 @@ const Font::Glyph &Font::GetGlyph(unsigned index)
 		FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL))
 		return glyph;
 	const FT_GlyphSlot slot = face->glyph;
-	constexpr int RIM = GlyphSheet::Spread;
+	constexpr int RIM = GlyphSheet::SPREAD;
 	const ivec2 size = ivec2(slot->bitmap.width, slot->bitmap.rows) + RIM * 2;
 	const vec2 upperLeft(slot->bitmap_left - RIM, slot->bitmap_top + RIM);
-	glyph.min = (upperLeft - vec2(0.f, size.y)) / float(GlyphSheet::LetterSize);
-	glyph.max = (upperLeft + vec2(size.x, 0.f)) / float(GlyphSheet::LetterSize);
+	glyph.min = (upperLeft - vec2(0.f, size.y)) / float(GlyphSheet::LETTER_SIZE);
+	glyph.max = (upperLeft + vec2(size.x, 0.f)) / float(GlyphSheet::LETTER_SIZE);
 	const std::vector<uint8_t> pixels = MeasureDistances(slot->bitmap, size);
 	std::tie(glyph.uvMin, glyph.uvMax) = GlyphSheet::Shared().Add(size, pixels.data(), size.x);
 	return glyph;
@@ -160,9 +160,9 @@ void Font::SetRun(std::string_view text, size_t start, size_t length, std::vecto
 	const hb_glyph_position_t *positions = hb_buffer_get_glyph_positions(buffer, &count);
 	for(unsigned i = 0; i < count; ++i) {
 		const hb_glyph_position_t &at = positions[i];
-		letters.push_back({&GetGlyph(infos[i].codepoint), pen + vec2(at.x_offset, at.y_offset) * PerEm,
-			at.x_advance * PerEm, infos[i].cluster});
-		pen += vec2(at.x_advance, at.y_advance) * PerEm;
+		letters.push_back({&GetGlyph(infos[i].codepoint), pen + vec2(at.x_offset, at.y_offset) * PER_EM,
+			at.x_advance * PER_EM, infos[i].cluster});
+		pen += vec2(at.x_advance, at.y_advance) * PER_EM;
 	}
 	hb_buffer_destroy(buffer);
 }

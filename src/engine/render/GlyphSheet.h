@@ -11,12 +11,12 @@
 class GlyphSheet {
 public:
 	// The size at which letters are drawn into the sheet, and how far around them distances are known: in pixels.
-	static constexpr int LetterSize = 48;
-	static constexpr int Spread = 8;
+	static constexpr int LETTER_SIZE = 48;
+	static constexpr int SPREAD = 8;
 	// The sheet's own size.
-	static constexpr int Side = 1024;
+	static constexpr int SIDE = 1024;
 	// The value that stands for the edge itself.
-	static constexpr float Edge = 128.f / 255.f;
+	static constexpr float EDGE = 128.f / 255.f;
 
 	static GlyphSheet &Shared();
 
@@ -33,9 +33,9 @@ public:
 private:
 	GlyphSheet();
 
-	static constexpr int SlopeWidth = 4, SlopeHeight = 129;
+	static constexpr int SLOPE_WIDTH = 4, SLOPE_HEIGHT = 129;
 
-	std::vector<uint8_t> pixels = std::vector<uint8_t>(Side * Side);
+	std::vector<uint8_t> pixels = std::vector<uint8_t>(SIDE * SIDE);
 	ivec2 next{0}; // where the next letter goes
 	int rowHeight = 0;
 	bool changed = false;

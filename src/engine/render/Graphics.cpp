@@ -142,9 +142,9 @@ void SetLight(uint32_t layers)
 		});
 	if(casters.empty())
 		return painter->SetLight(light, nullptr);
-	constexpr float reach = LightValues::ShadowReach;
+	constexpr float REACH = LightValues::SHADOW_REACH;
 	const float distance = glm::length(light.place - light.target);
-	const mat4 toLight = glm::orthoLH_NO(-reach, reach, -reach, reach, distance - 2 * reach, distance + 2 * reach) *
+	const mat4 toLight = glm::orthoLH_NO(-REACH, REACH, -REACH, REACH, distance - 2 * REACH, distance + 2 * REACH) *
 						 glm::lookAtLH(light.place, light.target, vec3(0.f, 1.f, 0.f));
 	Painter::Casters all{DrawList({.viewProjection = toLight}), casters.front()->WorldBounds()};
 	for(const Renderer *caster : casters) {
@@ -195,7 +195,7 @@ void Draw(const Camera &camera, const RenderImage *image, std::vector<const Rend
 // The overlay, and what has a camera above it.
 bool IsOverlay(const Camera &camera)
 {
-	return camera.depth >= Camera::OverlayDepth;
+	return camera.depth >= Camera::OVERLAY_DEPTH;
 }
 
 constexpr uint32_t ALL_LAYERS = ~0u;
@@ -233,7 +233,7 @@ void DrawShadedScene(const RenderImage *image, std::vector<const Renderer *> &se
 	}
 	shade->CopyTo(image);
 	// The scene is mostly not drawn, so the shadows that it casts aren't either.
-	SetLight(1u << Camera::OverlayLayer);
+	SetLight(1u << Camera::OVERLAY_LAYER);
 }
 
 // Draw everything into the image, or without one into the window.

@@ -37,7 +37,7 @@ public:
 	static bool HasTime();
 	// Draw something of that material where nobody sees it, so that its first appearance takes no time: its shadow,
 	// then a surface, then one with a picture and text on it. Each step is enough for one frame.
-	static constexpr int TryOutSteps = 3;
+	static constexpr int TRY_OUT_STEPS = 3;
 	static void TryOut(const Material &material, int step, const Texture *picture);
 
 	// Draw all that live cameras see. Renderers learn whether they are in view, even when nothing can be drawn.

@@ -237,7 +237,7 @@ void Label::Draw(DrawList &list) const
 void Label::DrawLayer(DrawList &list, vec2 offset, float growth, Color above, Color below) const
 {
 	// Distances on the sheet run from 0 to 1 over twice the spread.
-	constexpr float spread = float(GlyphSheet::Spread) / GlyphSheet::LetterSize, distanceOfEm = .5f / spread;
+	constexpr float SPREAD = float(GlyphSheet::SPREAD) / GlyphSheet::LETTER_SIZE, DISTANCE_OF_EM = .5f / SPREAD;
 	const Layout &layout = GetLayout();
 	const mat4 &toWorld = Owner().ToWorld();
 	const vec3 right = toWorld[0], up = toWorld[1];
@@ -245,10 +245,10 @@ void Label::DrawLayer(DrawList &list, vec2 offset, float growth, Color above, Co
 	const float pixelsOfEm = std::max(list.View().PixelsPerUnit(origin) * glm::length(up) * layout.em, 1.f);
 	const float grownEms = growth * layout.line / layout.em;
 	const vec2 edge(
-		std::max(GlyphSheet::Edge - grownEms * distanceOfEm, .02f), std::max(pixelsOfEm / distanceOfEm, 1.f));
+		std::max(GlyphSheet::EDGE - grownEms * DISTANCE_OF_EM, .02f), std::max(pixelsOfEm / DISTANCE_OF_EM, 1.f));
 	// What the sheet holds around a letter beyond its edge need not be drawn.
-	const float unused = std::max(spread - grownEms - 1.5f / pixelsOfEm, 0.f);
-	const vec2 cut(unused * layout.em), uvCut(unused * GlyphSheet::LetterSize / GlyphSheet::Side);
+	const float unused = std::max(SPREAD - grownEms - 1.5f / pixelsOfEm, 0.f);
+	const vec2 cut(unused * layout.em), uvCut(unused * GlyphSheet::LETTER_SIZE / GlyphSheet::SIDE);
 
 	DrawList::Vertex *vertex = list.AddQuads({.isText = true}, layout.letters.size());
 	const bool isFace = growth == 0.f && offset == vec2(0.f); // and no outline or shadow

@@ -5,7 +5,7 @@
 
 // The light on a scene as plain values. Without a Light it falls from the upper left, over the viewer's shoulder.
 struct LightValues {
-	static constexpr float ShadowReach = 7.f;
+	static constexpr float SHADOW_REACH = 7.f;
 
 	vec3 place{-12.f, 16.f, -19.f}; // far away
 	vec3 target{0.f};               // what it shines at; shadows are cast up to ShadowReach around it

@@ -13,12 +13,12 @@ struct PackedVertex {
 	uint32_t color;
 };
 
-constexpr GpuMesh::Input BodyInputs[] = {{Shader::Position, 3, offsetof(PackedVertex, position)},
+constexpr GpuMesh::Input BODY_INPUTS[] = {{Shader::Position, 3, offsetof(PackedVertex, position)},
 	{Shader::Normal, 3, offsetof(PackedVertex, normal)}, {Shader::TexturePlace, 2, offsetof(PackedVertex, uv)},
 	{Shader::Paint, 4, offsetof(PackedVertex, color), true}};
 
 using Edge = MeshEdges::Vertex;
-constexpr GpuMesh::Input EdgeInputs[] = {{Shader::Position, 3, offsetof(Edge, position)},
+constexpr GpuMesh::Input EDGE_INPUTS[] = {{Shader::Position, 3, offsetof(Edge, position)},
 	{Shader::Normal, 3, offsetof(Edge, normal)}, {Shader::TexturePlace, 2, offsetof(Edge, uv)},
 	{Shader::Paint, 4, offsetof(Edge, color)}, {Shader::OtherEnd, 3, offsetof(Edge, otherEnd)},
 	{Shader::OwnFacing, 3, offsetof(Edge, ownFacing)}, {Shader::OppositeFacing, 3, offsetof(Edge, oppositeFacing)},
@@ -55,7 +55,7 @@ void Mesh::Draw(size_t part) const
 		for(size_t i = 0; i < vertices.size(); ++i)
 			vertices[i] = {data.positions[i], data.normals.empty() ? vec3(0.f, 0.f, -1.f) : data.normals[i],
 				data.uvs.empty() ? vec2(0.f) : data.uvs[i], data.colors.empty() ? ~0u : DrawList::Pack(data.colors[i])};
-		body.Set(vertices, BodyInputs, {data.parts.begin(), data.parts.end()});
+		body.Set(vertices, BODY_INPUTS, {data.parts.begin(), data.parts.end()});
 	}
 	const std::array sizes = {data.parts[0].size(), data.parts[1].size(), data.parts[2].size()};
 	body.Draw(StartOf(sizes, part), sizes[part]);
@@ -65,7 +65,7 @@ void Mesh::DrawEdges(size_t part) const
 {
 	if(std::exchange(edgesAreOld, false) || !edges.Exists()) {
 		const MeshEdges made(data);
-		edges.Set(made.vertices, EdgeInputs, {made.parts.begin(), made.parts.end()});
+		edges.Set(made.vertices, EDGE_INPUTS, {made.parts.begin(), made.parts.end()});
 		for(size_t i = 0; i < edgeCounts.size(); ++i)
 			edgeCounts[i] = made.parts[i].size();
 	}

@@ -6,7 +6,7 @@
 namespace {
 
 // Faces that meet this flatly show no edge between them.
-constexpr float Flat = .9995f;
+constexpr float FLAT = .9995f;
 
 // An edge by the places of its ends, whatever vertices stand there.
 struct Way {
@@ -48,7 +48,7 @@ MeshEdges::MeshEdges(const MeshData &mesh)
 	forEachEdge([&](size_t part, uint32_t from, uint32_t to, vec3 facing) {
 		const auto opposite = facings.find({positions[to], positions[from]});
 		const vec3 beyond = opposite == facings.end() ? vec3(0.f) : opposite->second;
-		if(glm::dot(facing, beyond) > Flat)
+		if(glm::dot(facing, beyond) > FLAT)
 			return;
 		const uint32_t first = uint32_t(vertices.size());
 		auto add = [&](uint32_t at, uint32_t other, float side) {

@@ -17,19 +17,19 @@ Painter *painter = nullptr;
 // The pictures a shader reads, by the place where they are bound.
 enum Unit { PictureUnit, NormalUnit, FireUnit, MaskUnit, ShadowUnit, DistantShadowUnit };
 
-constexpr std::pair<unsigned, const char *> AbilityNames[] = {{1, "TEXTURE"}, {2, "TEXT"}, {4, "LIT"},
+constexpr std::pair<unsigned, const char *> ABILITY_NAMES[] = {{1, "TEXTURE"}, {2, "TEXT"}, {4, "LIT"},
 	{8, "NORMAL_MAP"}, {16, "SHADOWED"}, {32, "SHADOWS"}, {64, "FIRE"}, {128, "MASKED"}, {256, "CASTING"},
 	{512, "EDGES"}, {1024, "COPIED"}};
 
 using DrawnVertex = DrawList::Vertex;
-constexpr GpuMesh::Input StreamInputs[] = {{Shader::Position, 3, offsetof(DrawnVertex, position)},
+constexpr GpuMesh::Input STREAM_INPUTS[] = {{Shader::Position, 3, offsetof(DrawnVertex, position)},
 	{Shader::Paint, 4, offsetof(DrawnVertex, color), true}, {Shader::TexturePlace, 2, offsetof(DrawnVertex, uv)},
 	{Shader::Edge, 2, offsetof(DrawnVertex, edge)}};
 
 std::vector<std::string> NamesOf(unsigned abilities)
 {
 	std::vector<std::string> names;
-	for(const auto &[ability, name] : AbilityNames)
+	for(const auto &[ability, name] : ABILITY_NAMES)
 		if(abilities & ability)
 			names.emplace_back(name);
 	return names;
@@ -152,10 +152,10 @@ const Shader &Painter::UseShader(unsigned abilities, const Viewpoint &seen)
 	}
 	if(abilities & Shadows) {
 		shader.Set("toShadowMap", toShadowMap);
-		shader.Set("farthest", ShadowMap::Far);
+		shader.Set("farthest", ShadowMap::FARTHEST);
 	}
 	if(abilities & Casting)
-		shader.Set("depthOfView", 4.f * LightValues::ShadowReach);
+		shader.Set("depthOfView", 4.f * LightValues::SHADOW_REACH);
 	return shader;
 }
 
@@ -191,7 +191,7 @@ void Painter::Upload(const DrawList &list)
 	std::vector<std::span<const uint32_t>> indexes;
 	for(const DrawList::Batch &batch : list.Batches())
 		indexes.emplace_back(batch.indexes);
-	stream.Set(list.Vertices(), StreamInputs, indexes);
+	stream.Set(list.Vertices(), STREAM_INPUTS, indexes);
 }
 
 void Painter::Draw(const DrawList::Batch &batch, const Shader &shader, size_t &firstIndex)
@@ -298,11 +298,11 @@ ScreenArea Painter::ShadeOn(const DrawList::Batch &batch, const DrawList &list) 
 	if(batch.indexes.size() > 6 || std::abs(approach) < 1e-6f)
 		return batch.clip;
 	// Each corner of the casters' space throws its shadow there. Shadows are soft, and so a little wider.
-	constexpr float Spread = 3.f * 2.f * LightValues::ShadowReach / ShadowMap::DistantSide;
+	constexpr float SPREAD = 3.f * 2.f * LightValues::SHADOW_REACH / ShadowMap::DISTANT_SIDE;
 	ScreenArea area{vec2(1.f), vec2(-1.f)};
 	for(int i = 0; i < 8; ++i) {
-		const vec3 from(i & 1 ? casterSpace.max.x + Spread : casterSpace.min.x - Spread,
-			i & 2 ? casterSpace.max.y + Spread : casterSpace.min.y - Spread,
+		const vec3 from(i & 1 ? casterSpace.max.x + SPREAD : casterSpace.min.x - SPREAD,
+			i & 2 ? casterSpace.max.y + SPREAD : casterSpace.min.y - SPREAD,
 			i & 4 ? casterSpace.max.z : casterSpace.min.z);
 		const vec3 shadow = from + way * (glm::dot(start - from, facing) / approach);
 		const vec4 seen = list.View().viewProjection * vec4(shadow, 1.f);
@@ -321,7 +321,7 @@ void Painter::SetLight(const LightValues &values, const Casters *casters)
 	++view;
 	// Places on the map run from 0 to 1. Distances count in units from the target, which keeps them small and exact.
 	const mat4 toMap =
-		glm::scale(glm::translate(mat4(1.f), vec3(.5f, .5f, 0.f)), vec3(.5f, .5f, 2.f * LightValues::ShadowReach));
+		glm::scale(glm::translate(mat4(1.f), vec3(.5f, .5f, 0.f)), vec3(.5f, .5f, 2.f * LightValues::SHADOW_REACH));
 	const DrawList &list = casters->list;
 	toShadowMap = toMap * list.View().viewProjection;
 	casterSpace = casters->space;

@@ -9,9 +9,9 @@
 
 namespace {
 
-constexpr float Frame = 1.f / 60.f;
+constexpr float FRAME = 1.f / 60.f;
 // A stretched particle is as long as its way in this time, in seconds.
-constexpr float Blur = .06f;
+constexpr float BLUR = .06f;
 
 float Pick(vec2 range)
 {
@@ -124,8 +124,8 @@ void ParticleEmitter::Emit(const Particle &particle)
 
 void ParticleEmitter::Simulate(float seconds)
 {
-	for(; seconds > 0.f; seconds -= Frame)
-		Step(std::min(seconds, Frame));
+	for(; seconds > 0.f; seconds -= FRAME)
+		Step(std::min(seconds, FRAME));
 }
 
 void ParticleEmitter::Step(float seconds)
@@ -177,7 +177,7 @@ Bounds ParticleEmitter::WorldBounds() const
 	float largest = 0.f;
 	for(const Particle &particle : particles) {
 		bounds = {glm::min(bounds.min, particle.position), glm::max(bounds.max, particle.position)};
-		largest = std::max(largest, particle.size + (stretched ? glm::length(particle.velocity) * Blur : 0.f));
+		largest = std::max(largest, particle.size + (stretched ? glm::length(particle.velocity) * BLUR : 0.f));
 	}
 	const vec3 margin(largest, largest, 0.f);
 	bounds = {bounds.min - margin, bounds.max + margin};
@@ -205,7 +205,7 @@ void ParticleEmitter::Draw(DrawList &list) const
 			const vec2 velocity = particle.velocity;
 			const float length = glm::length(velocity);
 			const vec2 way = length > 0.f ? velocity / length : vec2(1.f, 0.f);
-			across = way * (across.x + length * Blur * .5f);
+			across = way * (across.x + length * BLUR * .5f);
 			along = vec2(-way.y, way.x) * height;
 		} else if(particle.angle != 0.f) {
 			const vec2 turn = Along(particle.angle);

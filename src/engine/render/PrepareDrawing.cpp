@@ -35,12 +35,12 @@ World::Preparation PreparePictures(std::vector<std::shared_ptr<const Texture>> p
 World::Preparation PrepareMaterials(
 	std::vector<std::shared_ptr<const Material>> materials, std::shared_ptr<const Texture> picture)
 {
-	const size_t count = materials.size() * Graphics::TryOutSteps;
+	const size_t count = materials.size() * Graphics::TRY_OUT_STEPS;
 	return InSteps(count, [materials = std::move(materials), picture = std::move(picture)](size_t number) {
-		const Material &material = *materials[number / Graphics::TryOutSteps];
+		const Material &material = *materials[number / Graphics::TRY_OUT_STEPS];
 		if((material.texture && !material.texture->Prepare()) || (picture && !picture->Prepare()))
 			return false;
-		Graphics::TryOut(material, int(number % Graphics::TryOutSteps), picture.get());
+		Graphics::TryOut(material, int(number % Graphics::TRY_OUT_STEPS), picture.get());
 		return true;
 	});
 }

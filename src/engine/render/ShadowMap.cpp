@@ -21,7 +21,7 @@ void ShadowMap::Picture::Make()
 void ShadowMap::Picture::Clear()
 {
 	glBindFramebuffer(GL_FRAMEBUFFER, frame.Number());
-	glClearColor(Far, Far * Far, 0.f, 1.f);
+	glClearColor(FARTHEST, FARTHEST * FARTHEST, 0.f, 1.f);
 	glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
 }
 
@@ -31,12 +31,12 @@ void ShadowMap::Begin()
 		for(Picture *picture : {&distant, &soft, &sharp})
 			picture->Make();
 		glBindRenderbuffer(GL_RENDERBUFFER, depth.Number());
-		glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, Side, Side);
+		glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, SIDE, SIDE);
 		glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, depth.Number());
 	}
 	for(Picture *picture : {&distant, &soft, &sharp})
 		picture->Clear();
-	glViewport(0, 0, Side, Side);
+	glViewport(0, 0, SIDE, SIDE);
 }
 
 void ShadowMap::Soften(const ScreenArea &area)
@@ -47,10 +47,10 @@ void ShadowMap::Soften(const ScreenArea &area)
 
 void ShadowMap::Soften(Picture &from, Picture &to, const ScreenArea &area)
 {
-	constexpr int margin = 4;
+	constexpr int MARGIN = 4;
 	// The rim stays empty: what lies beyond the map takes its light from there.
-	const ivec2 start = glm::max(ivec2((area.min + 1.f) * (to.side * .5f)) - margin, ivec2(1));
-	const ivec2 end = glm::min(ivec2((area.max + 1.f) * (to.side * .5f)) + margin, ivec2(to.side - 1));
+	const ivec2 start = glm::max(ivec2((area.min + 1.f) * (to.side * .5f)) - MARGIN, ivec2(1));
+	const ivec2 end = glm::min(ivec2((area.max + 1.f) * (to.side * .5f)) + MARGIN, ivec2(to.side - 1));
 	const ivec2 size = glm::max(end - start, ivec2(0));
 	glBindFramebuffer(GL_FRAMEBUFFER, to.frame.Number());
 	glBindTexture(GL_TEXTURE_2D, from.map.Number());

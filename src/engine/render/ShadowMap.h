@@ -7,12 +7,12 @@
 // tell how much of the area is lit, so that shadows have soft edges at the cost of one look at the map.
 class ShadowMap {
 public:
-	static constexpr int Side = 512;
+	static constexpr int SIDE = 512;
 	// The map for what lies far behind, where shadows are wide and soft.
-	static constexpr int DistantSide = 128;
+	static constexpr int DISTANT_SIDE = 128;
 	// What the map says where nothing casts a shadow, in units behind the light's target: the backdrop's distance. What
 	// lies further away counts as lying there. Edges would get hard if it were much more.
-	static constexpr float Far = 1.5f;
+	static constexpr float FARTHEST = 1.5f;
 
 	// Whether the running context can draw distances.
 	static bool IsPossible();
@@ -37,6 +37,6 @@ private:
 	};
 	static void Soften(Picture &from, Picture &to, const ScreenArea &area);
 
-	Picture sharp{Side}, soft{Side}, distant{DistantSide};
+	Picture sharp{SIDE}, soft{SIDE}, distant{DISTANT_SIDE};
 	GpuObject depth{GpuObject::Kind::RenderBuffer};
 };

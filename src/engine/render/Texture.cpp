@@ -16,9 +16,9 @@ namespace {
 using ImageFile::Image;
 
 // Pictures are drawn down to about a quarter of their size.
-constexpr size_t SmallerCopies = 2;
+constexpr size_t SMALLER_COPIES = 2;
 // What goes to the graphics card at once.
-constexpr int StripBytes = 1 << 20;
+constexpr int STRIP_BYTES = 1 << 20;
 
 std::string FileOf(const std::string &name)
 {
@@ -53,7 +53,7 @@ std::vector<Image> MakeCopies(Image image)
 {
 	std::vector<Image> copies;
 	copies.push_back(std::move(image));
-	while(copies.size() <= SmallerCopies && copies.back().size != ivec2(1))
+	while(copies.size() <= SMALLER_COPIES && copies.back().size != ivec2(1))
 		copies.push_back(Halve(copies.back()));
 	return copies;
 }
@@ -164,7 +164,7 @@ void Texture::Allocate() const
 		levels =
 			copies.valid() ? copies.get() : MakeCopies(file.empty() ? Image{size, pixels} : ReadOrPlain(file, size));
 	uploadedRows = 0;
-	const int count = std::min(int(SmallerCopies) + 1, int(std::bit_width(unsigned(std::max(size.x, size.y)))));
+	const int count = std::min(int(SMALLER_COPIES) + 1, int(std::bit_width(unsigned(std::max(size.x, size.y)))));
 	glTexStorage2D(GL_TEXTURE_2D, count, GL_RGBA8, size.x, size.y);
 	glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, levels.empty() ? GL_LINEAR : GL_LINEAR_MIPMAP_NEAREST);
 }
@@ -180,7 +180,7 @@ bool Texture::UploadStrip() const
 {
 	// The smallest copy is the last of the list.
 	const Image &image = levels.back();
-	const int rows = std::min(std::max(StripBytes / (image.size.x * 4), 1), image.size.y - uploadedRows);
+	const int rows = std::min(std::max(STRIP_BYTES / (image.size.x * 4), 1), image.size.y - uploadedRows);
 	glBindTexture(GL_TEXTURE_2D, gpu.Number());
 	glTexSubImage2D(GL_TEXTURE_2D, int(levels.size()) - 1, 0, uploadedRows, image.size.x, rows, GL_RGBA,
 		GL_UNSIGNED_BYTE, &image.pixels[size_t(uploadedRows) * image.size.x * 4]);

@@ -39,7 +39,7 @@ TEST_F(CameraTest, ScreenAndWorldAgree)
 
 TEST_F(CameraTest, TellsWhatItSeesEvenWithoutContext)
 {
-	SpriteRenderer &square = AddSquare(vec3(0.f), White);
+	SpriteRenderer &square = AddSquare(vec3(0.f), WHITE);
 	Watcher &watcher = square.Owner().Add<Watcher>();
 	const Ref<Object> object = square.Owner();
 	Graphics::Stop();
@@ -51,34 +51,34 @@ TEST_F(CameraTest, TellsWhatItSeesEvenWithoutContext)
 	EXPECT_EQ(watcher.invisible, 1);
 	EXPECT_FALSE(object) << "what is told may destroy itself";
 	ASSERT_TRUE(Graphics::StartWithoutWindow());
-	AddSquare(vec3(0.f), Green);
+	AddSquare(vec3(0.f), GREEN);
 	Draw();
-	EXPECT_COLOR(At(0.f, 0.f), Green) << "pictures serve in a new context";
+	EXPECT_COLOR(At(0.f, 0.f), GREEN) << "pictures serve in a new context";
 }
 
 TEST_F(CameraTest, DrawsItsLayersAndTheOverlayAboveAll)
 {
-	AddSquare(vec3(0.f), Red).Owner().SetLayer(3);
-	AddSquare({0.f, 0.f, 1.f}, Green);
+	AddSquare(vec3(0.f), RED).Owner().SetLayer(3);
+	AddSquare({0.f, 0.f, 1.f}, GREEN);
 	camera->layers = ~(1u << 3);
 	Draw();
-	EXPECT_COLOR(At(0.f, 0.f), Green);
+	EXPECT_COLOR(At(0.f, 0.f), GREEN);
 
 	Camera::Overlay().target = camera->target;
 	Camera::Overlay().halfHeight = 4.f;
-	AddSquare({0.f, 0.f, 5.f}, Blue).Owner().SetLayer(Camera::OverlayLayer);
+	AddSquare({0.f, 0.f, 5.f}, BLUE).Owner().SetLayer(Camera::OVERLAY_LAYER);
 	Draw();
-	EXPECT_COLOR(At(0.f, 0.f), Blue);
+	EXPECT_COLOR(At(0.f, 0.f), BLUE);
 
 	// Only what has a camera of its own stands above that, such as an advert.
 	Camera &advert = Object::Create("advert").Add<Camera>();
 	advert.Owner().SetPosition({0.f, 0.f, -10.f});
 	advert.target = camera->target;
 	advert.halfHeight = 4.f;
-	advert.depth = Camera::OverlayDepth + 1;
+	advert.depth = Camera::OVERLAY_DEPTH + 1;
 	advert.layers = 1u << 3;
 	Draw();
-	EXPECT_COLOR(At(0.f, 0.f), Red);
+	EXPECT_COLOR(At(0.f, 0.f), RED);
 }
 
 TEST_F(CameraTest, MapsColorsByBrightness)
@@ -103,7 +103,7 @@ TEST_F(CameraTest, SavesWhatTheScreenShows)
 	const TempFolder folder;
 	Graphics::SetScreenSize({20, 40});
 	camera->target = nullptr;
-	AddSquare({0.f, 3.f, 0.f}, Red);
+	AddSquare({0.f, 3.f, 0.f}, RED);
 	Graphics::DrawFrame();
 	ASSERT_TRUE(Graphics::SavePicture(folder / "shot.png"));
 	const auto image = ImageFile::Read(folder / "shot.png");
@@ -118,7 +118,7 @@ TEST_F(CameraTest, WhatLiesInTheShadeIsDrawnNowAndThen)
 {
 	Graphics::SetScreenSize({20, 40});
 	camera->target = nullptr;
-	SpriteRenderer &square = AddSquare({0.f, 0.f, 0.f}, Red);
+	SpriteRenderer &square = AddSquare({0.f, 0.f, 0.f}, RED);
 	const TempFolder folder;
 	const auto middle = [&] {
 		Graphics::DrawFrame();
@@ -128,14 +128,14 @@ TEST_F(CameraTest, WhatLiesInTheShadeIsDrawnNowAndThen)
 		return Color(pixel[0], pixel[1], pixel[2], pixel[3]) / 255.f;
 	};
 	Graphics::SetInShade(true);
-	EXPECT_COLOR(middle(), Red);
-	square.color = Green;
-	EXPECT_COLOR(middle(), Red);
+	EXPECT_COLOR(middle(), RED);
+	square.color = GREEN;
+	EXPECT_COLOR(middle(), RED);
 	Clock::Advance(.2);
-	EXPECT_COLOR(middle(), Green);
-	square.color = Blue;
+	EXPECT_COLOR(middle(), GREEN);
+	square.color = BLUE;
 	Graphics::SetInShade(false);
-	EXPECT_COLOR(middle(), Blue);
+	EXPECT_COLOR(middle(), BLUE);
 	Graphics::SetScreenSize({640, 1136});
 }
 

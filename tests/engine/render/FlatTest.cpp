@@ -37,12 +37,12 @@ TEST_F(FlatTest, LayersThenOrdersThenDistanceDecideWhatCovers)
 		{"what was made later", {"Default", 0, 0.f}, {"Default", 0, 0.f}},
 	};
 	for(const auto &one : cases) {
-		SpriteRenderer &below = AddSquare({0.f, 0.f, one.below.z}, Red),
-					   &above = AddSquare({0.f, 0.f, one.above.z}, Green);
+		SpriteRenderer &below = AddSquare({0.f, 0.f, one.below.z}, RED),
+					   &above = AddSquare({0.f, 0.f, one.above.z}, GREEN);
 		std::tie(below.sortingLayer, below.order) = std::tuple(one.below.layer, one.below.order);
 		std::tie(above.sortingLayer, above.order) = std::tuple(one.above.layer, one.above.order);
 		Draw();
-		EXPECT_COLOR(At(0.f, 0.f), Green) << one.rule;
+		EXPECT_COLOR(At(0.f, 0.f), GREEN) << one.rule;
 		below.Owner().Destroy();
 		above.Owner().Destroy();
 	}
@@ -53,7 +53,7 @@ TEST_F(FlatTest, ABigPictureIsPreparedInManyFrames)
 {
 	constexpr ivec2 SIZE(512, 1536);
 	PixelBytes pixels;
-	for(const auto &color : {Red, Green, Blue})
+	for(const auto &color : {RED, GREEN, BLUE})
 		for(int i = 0; i < SIZE.x * SIZE.y / 3; ++i)
 			for(const float part : {color.r, color.g, color.b, color.a})
 				pixels.push_back(uint8_t(part * 255.f));
@@ -66,25 +66,25 @@ TEST_F(FlatTest, ABigPictureIsPreparedInManyFrames)
 	Graphics::SetWatched(false);
 	EXPECT_GE(frames, 3);
 
-	AddSquare({0.f, 0.f, 0.f}, White, 6.f).SetSprite(Sprite::Of(texture));
+	AddSquare({0.f, 0.f, 0.f}, WHITE, 6.f).SetSprite(Sprite::Of(texture));
 	Draw();
-	EXPECT_COLOR(At(0.f, -2.f), Red);
-	EXPECT_COLOR(At(0.f, 0.f), Green);
-	EXPECT_COLOR(At(0.f, 2.f), Blue);
+	EXPECT_COLOR(At(0.f, -2.f), RED);
+	EXPECT_COLOR(At(0.f, 0.f), GREEN);
+	EXPECT_COLOR(At(0.f, 2.f), BLUE);
 }
 
 TEST_F(FlatTest, PicturesThatShareATextureAreJoinedWithoutChangingWhatCovers)
 {
-	const std::shared_ptr<const Sprite> shared = Plain(White), other = Plain(White);
+	const std::shared_ptr<const Sprite> shared = Plain(WHITE), other = Plain(WHITE);
 	for(int i = 0; i < 6; ++i)
-		AddSquare({-3.f + i, -3.f, 0.f}, Blue, .8f).SetSprite(i % 2 ? shared : other);
-	AddSquare({0.f, 1.f, 0.f}, Red).SetSprite(shared);
-	AddSquare({.5f, 1.f, 0.f}, Green).SetSprite(other);
-	AddSquare({1.f, 1.f, 0.f}, Blue).SetSprite(shared);
+		AddSquare({-3.f + i, -3.f, 0.f}, BLUE, .8f).SetSprite(i % 2 ? shared : other);
+	AddSquare({0.f, 1.f, 0.f}, RED).SetSprite(shared);
+	AddSquare({.5f, 1.f, 0.f}, GREEN).SetSprite(other);
+	AddSquare({1.f, 1.f, 0.f}, BLUE).SetSprite(shared);
 	Draw();
-	EXPECT_COLOR(At(-.8f, 1.f), Red);
-	EXPECT_COLOR(At(-.2f, 1.f), Green);
-	EXPECT_COLOR(At(.7f, 1.f), Blue);
+	EXPECT_COLOR(At(-.8f, 1.f), RED);
+	EXPECT_COLOR(At(-.2f, 1.f), GREEN);
+	EXPECT_COLOR(At(.7f, 1.f), BLUE);
 	EXPECT_LE(Graphics::DrawCalls(), 4);
 }
 
@@ -98,16 +98,16 @@ TEST_F(FlatTest, SpritesKeepTheirBordersAndShowAPart)
 	sprite.SetSprite(std::make_shared<Sprite>(framed));
 	sprite.size = {6.f, 6.f};
 	Draw();
-	EXPECT_COLOR(At(-2.7f, -2.7f), Red);
-	EXPECT_COLOR(At(2.5f, -2.7f), Green);
-	EXPECT_COLOR(At(-2.7f, 2.5f), Blue);
-	EXPECT_COLOR(At(2.5f, 2.5f), White);
+	EXPECT_COLOR(At(-2.7f, -2.7f), RED);
+	EXPECT_COLOR(At(2.5f, -2.7f), GREEN);
+	EXPECT_COLOR(At(-2.7f, 2.5f), BLUE);
+	EXPECT_COLOR(At(2.5f, 2.5f), WHITE);
 
 	sprite.shownMax = {.5f, 1.f};
 	sprite.flipX = true;
 	Draw();
-	EXPECT_COLOR(At(2.7f, -2.7f), Red);
-	EXPECT_COLOR(At(-.5f, -2.7f), Black);
+	EXPECT_COLOR(At(2.7f, -2.7f), RED);
+	EXPECT_COLOR(At(-.5f, -2.7f), BLACK);
 }
 
 TEST_F(FlatTest, RepeatedSpritesStartAnewAfterEachLength)
@@ -121,8 +121,8 @@ TEST_F(FlatTest, RepeatedSpritesStartAnewAfterEachLength)
 	sprite.fill = SpriteFill::Repeat;
 	Draw();
 	for(const float left : {-3.f, -1.f, 1.f}) {
-		EXPECT_COLOR(At(left + .2f, -.8f), Red);
-		EXPECT_COLOR(At(left + 1.8f, -.8f), Green);
+		EXPECT_COLOR(At(left + .2f, -.8f), RED);
+		EXPECT_COLOR(At(left + 1.8f, -.8f), GREEN);
 	}
 }
 
@@ -130,17 +130,17 @@ TEST_F(FlatTest, ClipBoxesCutOffAllBelowThem)
 {
 	Object &list = Object::Create("List");
 	list.Add<ClipBox>().size = {2.f, 8.f};
-	AddSquare({0.f, 0.f, 0.f}, Red, 6.f).Owner().SetParent(&list);
-	AddSquare({0.f, 3.f, 0.f}, Green, 1.f);
+	AddSquare({0.f, 0.f, 0.f}, RED, 6.f).Owner().SetParent(&list);
+	AddSquare({0.f, 3.f, 0.f}, GREEN, 1.f);
 	Draw();
-	EXPECT_COLOR(At(.8f, 0.f), Red);
-	EXPECT_COLOR(At(1.2f, 0.f), Black);
-	EXPECT_COLOR(At(.3f, 3.f), Green);
+	EXPECT_COLOR(At(.8f, 0.f), RED);
+	EXPECT_COLOR(At(1.2f, 0.f), BLACK);
+	EXPECT_COLOR(At(.3f, 3.f), GREEN);
 }
 
 TEST_F(FlatTest, ColorsBlendAndAdd)
 {
-	AddSquare({0.f, 0.f, 0.f}, Red, 4.f);
+	AddSquare({0.f, 0.f, 0.f}, RED, 4.f);
 	AddSquare({-1.f, 0.f, -1.f}, {0.f, 0.f, 1.f, .5f}, 1.f);
 	SpriteRenderer &glow = AddSquare({1.f, 0.f, -1.f}, {0.f, 1.f, 0.f, .5f}, 1.f);
 	glow.OwnMaterial().shading = Shading::Additive;
@@ -155,13 +155,13 @@ TEST_F(FlatTest, LinesRunThroughTheirPoints)
 	line.points = {{-2.f, -2.f, 0.f}, {-2.f, 2.f, 0.f}, {2.f, 2.f, 0.f}, {2.f, -2.f, 0.f}};
 	line.widths = {.6f};
 	Draw();
-	EXPECT_COLOR(At(-2.15f, 2.15f), White); // the mitre fills the corner
-	EXPECT_COLOR(At(0.f, 2.f), White);
-	EXPECT_COLOR(At(0.f, -2.f), Black);
+	EXPECT_COLOR(At(-2.15f, 2.15f), WHITE); // the mitre fills the corner
+	EXPECT_COLOR(At(0.f, 2.f), WHITE);
+	EXPECT_COLOR(At(0.f, -2.f), BLACK);
 	line.closed = true;
 	Draw();
-	EXPECT_COLOR(At(0.f, -2.f), White);
-	EXPECT_COLOR(At(0.f, 0.f), Black);
+	EXPECT_COLOR(At(0.f, -2.f), WHITE);
+	EXPECT_COLOR(At(0.f, 0.f), BLACK);
 
 	line.closed = false;
 	line.smoothness = 8;
@@ -190,7 +190,7 @@ TEST_F(FlatTest, TrailsFollowAndFade)
 	EXPECT_GT(At(1.f, 0.f).r, .5f);
 	pass(20);
 	Draw();
-	EXPECT_COLOR(At(1.f, 0.f), Black);
+	EXPECT_COLOR(At(1.f, 0.f), BLACK);
 }
 
 TEST_F(FlatTest, EmittersMakeParticlesAndLetThemDie)
@@ -209,24 +209,24 @@ TEST_F(FlatTest, EmittersMakeParticlesAndLetThemDie)
 	emitter.Simulate(1.1f);
 	EXPECT_EQ(emitter.Particles().size(), 0u);
 
-	emitter.Emit({.position = {3.f, 3.f, 0.f}, .color = Green, .size = 1.f});
+	emitter.Emit({.position = {3.f, 3.f, 0.f}, .color = GREEN, .size = 1.f});
 	Draw();
-	EXPECT_COLOR(At(3.f, 3.f), Green);
+	EXPECT_COLOR(At(3.f, 3.f), GREEN);
 }
 
 TEST_F(FlatTest, OnlyTheOutlineOfAPictureIsDrawn)
 {
 	// The left half below, narrowing to nothing at the upper edge.
-	const auto picture = std::make_shared<Sprite>(*Plain(Red));
+	const auto picture = std::make_shared<Sprite>(*Plain(RED));
 	picture->outline = {{0.f, .5f}, {0.f, 0.f}};
-	SpriteRenderer &square = AddSquare({0.f, 0.f, 0.f}, White, 4.f);
+	SpriteRenderer &square = AddSquare({0.f, 0.f, 0.f}, WHITE, 4.f);
 	square.SetSprite(picture);
 	Draw();
-	EXPECT_COLOR(At(-1.5f, -1.5f), Red);
-	EXPECT_COLOR(At(-.5f, 1.5f), Black);
-	EXPECT_COLOR(At(1.5f, -1.5f), Black);
+	EXPECT_COLOR(At(-1.5f, -1.5f), RED);
+	EXPECT_COLOR(At(-.5f, 1.5f), BLACK);
+	EXPECT_COLOR(At(1.5f, -1.5f), BLACK);
 	square.flipX = true;
 	Draw();
-	EXPECT_COLOR(At(1.5f, -1.5f), Red);
-	EXPECT_COLOR(At(-1.5f, -1.5f), Black);
+	EXPECT_COLOR(At(1.5f, -1.5f), RED);
+	EXPECT_COLOR(At(-1.5f, -1.5f), BLACK);
 }

@@ -78,7 +78,7 @@ TEST_F(LabelTest, OutlinesSurroundTheLetters)
 	Label &label = AddLabel("I");
 	label.size = 4.f;
 	label.outline = .08f;
-	label.outlineColor = Red;
+	label.outlineColor = RED;
 	Draw();
 	bool sawOutline = false, sawLetter = false;
 	for(float x = -2.f; x < 0.f; x += .1f) {

@@ -8,8 +8,8 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/World.h"
 
-inline constexpr Color Black{0.f, 0.f, 0.f, 1.f}, White{1.f}, Red{1.f, 0.f, 0.f, 1.f}, Green{0.f, 1.f, 0.f, 1.f},
-	Blue{0.f, 0.f, 1.f, 1.f};
+inline constexpr Color BLACK{0.f, 0.f, 0.f, 1.f}, WHITE{1.f}, RED{1.f, 0.f, 0.f, 1.f}, GREEN{0.f, 1.f, 0.f, 1.f},
+	BLUE{0.f, 0.f, 1.f, 1.f};
 
 // A small picture, 8 units a side and 10 pixels a unit, that is drawn without a window and can be asked for its
 // colours.
@@ -39,7 +39,7 @@ protected:
 	SpriteRenderer &AddSquare(vec3 place, Color color, float size = 2.f)
 	{
 		SpriteRenderer &square = Add<SpriteRenderer>(place);
-		square.SetSprite(Plain(White));
+		square.SetSprite(Plain(WHITE));
 		square.size = vec2(size);
 		square.color = color;
 		return square;

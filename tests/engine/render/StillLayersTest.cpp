@@ -45,7 +45,7 @@ protected:
 TEST_F(StillLayersTest, LookAsIfTheyWereDrawnAnew)
 {
 	const PixelBytes colors = {90, 160, 220, 255, 240, 200, 120, 255, 60, 90, 50, 255, 250, 250, 250, 255};
-	SpriteRenderer &sky = AddSquare({0.f, 0.f, 1.4f}, White, 9.f);
+	SpriteRenderer &sky = AddSquare({0.f, 0.f, 1.4f}, WHITE, 9.f);
 	sky.SetSprite(Sprite::Of(std::make_shared<Texture>(ivec2(2), colors)));
 	sky.OwnMaterial().shading = Shading::Shadowed;
 	sky.order = -1;
@@ -71,18 +71,18 @@ TEST_F(StillLayersTest, LookAsIfTheyWereDrawnAnew)
 
 TEST_F(StillLayersTest, ShowEveryChangeAtOnce)
 {
-	SpriteRenderer &square = AddSquare(vec3(0.f), White);
+	SpriteRenderer &square = AddSquare(vec3(0.f), WHITE);
 	const auto expectSoon = [&](Color color, const char *what) {
 		for(int frame = 0; frame < 3; ++frame) {
 			Draw();
 			EXPECT_COLOR(At(0.f, 0.f), color) << what << ", frame " << frame;
 		}
 	};
-	expectSoon(White, "a new square");
-	square.color = Red;
-	expectSoon(Red, "another colour");
-	square.color = White;
-	for(const Color &color : {Blue, Green, Red}) {
+	expectSoon(WHITE, "a new square");
+	square.color = RED;
+	expectSoon(RED, "another colour");
+	square.color = WHITE;
+	for(const Color &color : {BLUE, GREEN, RED}) {
 		// The new texture mostly takes the place of the old one in memory.
 		square.SetSprite("");
 		square.SetSprite(Plain(color));
@@ -90,18 +90,18 @@ TEST_F(StillLayersTest, ShowEveryChangeAtOnce)
 	}
 	RenderImage painting(ivec2(4));
 	square.SetSprite(Sprite::Of(painting.Picture()));
-	for(const Color &color : {Green, Blue}) {
+	for(const Color &color : {GREEN, BLUE}) {
 		painting.Clear(color);
 		expectSoon(color, "a picture that was drawn into");
 	}
-	AddSquare({0.f, 0.f, -1.f}, Red, .5f);
-	expectSoon(Red, "something before it");
-	camera->background = Green;
+	AddSquare({0.f, 0.f, -1.f}, RED, .5f);
+	expectSoon(RED, "something before it");
+	camera->background = GREEN;
 	Draw();
-	EXPECT_COLOR(At(3.f, 3.f), Green);
+	EXPECT_COLOR(At(3.f, 3.f), GREEN);
 	Draw();
 	camera->Owner().SetPosition({3.f, 3.f, -10.f});
 	Draw();
-	EXPECT_COLOR(At(0.f, 0.f), Green) << "the view moved";
-	EXPECT_COLOR(At(-3.f, -3.f), Red) << "the view moved";
+	EXPECT_COLOR(At(0.f, 0.f), GREEN) << "the view moved";
+	EXPECT_COLOR(At(-3.f, -3.f), RED) << "the view moved";
 }
