@@ -45,6 +45,7 @@ TEST_F(ObstacleTest, KeepsItsBodyWhenACornerIsNicked)
 
 TEST_F(ObstacleTest, FallsWithItsGround)
 {
+	const Ref<IronEdge> edge = keeper.AddIronEdge(0);
 	const Ref<Obstacle> rider = keeper.AddObstacle(Bar(vec2(0.f, -1.f), vec2(.3f, .1f)));
 	Cut(vec2(-3, -.5), vec2(3, -.5), vec2(0, 1), vec3(0, 2, 0));
 	EXPECT_TRUE(rider->isDetached());
@@ -54,8 +55,9 @@ TEST_F(ObstacleTest, FallsWithItsGround)
 	const Ref<Obstacle> flyer = keeper.AddObstacle(Bar(vec2(0.f, 1.5f), vec2(.3f, .1f)));
 	const Ref<Obstacle> stump = keeper.AddObstacle(Bar(vec2(-1.f, 1.f), vec2(.1f, .6f)));
 	Cut(vec2(-3, .5), vec2(3, .5), vec2(0, 0), vec3(0, 9, 0));
-	for(const Ref<Obstacle> &gone : {flyer, stump}) {
+	for(const MoveableObject *gone : std::initializer_list<MoveableObject *>{flyer.Get(), stump.Get(), edge.Get()}) {
 		EXPECT_TRUE(gone->isDetached());
+		ASSERT_TRUE(gone->Owner().Get<Body>());
 		EXPECT_GT(gone->Owner().Get<Body>()->Velocity().y, 9.f);
 	}
 	EXPECT_TRUE(keeper.obstacles().empty());
@@ -95,6 +97,29 @@ TEST_F(ObstacleTest, StopsSlashes)
 	hidden.settings = vanished;
 	EXPECT_TRUE(keeper.AddObstacle(hidden).TestBody(slash).StopsSlash());
 	EXPECT_FALSE(keeper.AddIronEdge(0, vanished).TestBody(slash).StopsSlash());
+}
+
+TEST_F(ObstacleTest, IronEdgesMeetWithoutAGap)
+{
+	for(const int corner : {0, 1})
+		stage.shape.points[corner].type = ShapePointType::Iron;
+	MakeBoard();
+	const IronEdge &top = keeper.AddIronEdge(0), &right = keeper.AddIronEdge(1);
+	// The inner corner that they share, and the end that stands alone.
+	const auto corner = [](const IronEdge &edge, int i) { return edge.shape().BoardOutline().points[i].ToVector2(); };
+	EXPECT_LT(glm::distance(corner(top, 2), vec2(1.8f)), 1e-4f);
+	EXPECT_LT(glm::distance(corner(right, 3), vec2(1.8f)), 1e-4f);
+	EXPECT_LT(glm::distance(corner(top, 3), vec2(-2.f, 1.8f)), 1e-4f);
+}
+
+TEST_F(ObstacleTest, ASplinterOfAnIronEdgeFallsOff)
+{
+	for(const float x : {-1.2f, -1.7f}) {
+		MakeBoard();
+		const Ref<IronEdge> edge = keeper.AddIronEdge(0);
+		Cut(vec2(x, 3.f), vec2(x, -3.f), vec2(-1.9f, 0.f));
+		EXPECT_EQ(edge->isDetached(), x < -1.6f);
+	}
 }
 
 TEST_F(ObstacleTest, FloatsBesideTheBoardUntilAPowerSlashCutsIt)

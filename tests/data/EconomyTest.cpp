@@ -140,6 +140,8 @@ TEST_F(Economy, CoinsStayWithinTheirNumbers)
 	data.SetSoftCoin(-5, false);
 	data.SetSoftCoin(0, false);
 	EXPECT_EQ(changes, 0);
+	data.AddSoftCoin(3, false);
+	EXPECT_EQ(changes, 1);
 	Ingest([](ServerData &server) { server.softCoins = int64_t(1) << 40; });
 	EXPECT_EQ(data.userData().softCoin(), std::numeric_limits<int>::max());
 	data.AddSoftCoin(100, false);

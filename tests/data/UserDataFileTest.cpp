@@ -111,21 +111,38 @@ TEST(SavedGame, GarbledNumberGivesWayToThePreviousGame)
 		std::string garbled = good;
 		ASSERT_NE(good.find(number), good.npos);
 		garbled.insert(good.find(number) + number.size(), "\xc3q");
-		for(const bool hasPrevious : {true, false}) {
+		// One that is no better is only older.
+		std::string older = garbled;
+		older.replace(older.find("<HardCoin>7"), 11, "<HardCoin>6");
+		for(const std::string &previous : {good, older, std::string()}) {
 			fs::remove(Files::PreviousOf(file));
-			if(hasPrevious) {
-				ASSERT_TRUE(AtomicFile::Replace(Files::PreviousOf(file), Crypto::Encrypt(good, Keys::UserFiles())));
+			if(!previous.empty()) {
+				ASSERT_TRUE(AtomicFile::Replace(Files::PreviousOf(file), Crypto::Encrypt(previous, Keys::UserFiles())));
 			}
 			WriteGuestFile(garbled);
 			game.Start();
 			EXPECT_EQ(game.User().hardCoin(), 7);
-			if(hasPrevious) {
+			if(previous == good) {
 				EXPECT_EQ(game.User().LevelProgress("Main", LevelMode::Casual, 1).stars, 3);
 				EXPECT_EQ(game.User().softCoin(), 50);
 			}
 			game.Stop();
 		}
 	}
+}
+
+TEST(SavedGame, GarbledChallengeGivesWayToThePreviousOne)
+{
+	GameFixture game;
+	game.User().dailyChallengeData().SetCurrentDCId(42, true);
+	game.Stop();
+	std::string text = UserDataIO::LoadFile("UserDCData_guest").value();
+	const fs::path file = game.folder / "UserDCData_guest";
+	ASSERT_TRUE(AtomicFile::Replace(Files::PreviousOf(file), Crypto::Encrypt(text, Keys::UserFiles())));
+	text.insert(text.find("42"), "x");
+	ASSERT_TRUE(UserDataIO::SaveFile(text, "UserDCData_guest"));
+	game.Start();
+	EXPECT_EQ(game.User().dailyChallengeData().currentDCId(), 42);
 }
 
 // As when the program was killed while it set a damaged file aside.

@@ -77,6 +77,7 @@ TEST_F(MapTest, ABoughtGateOpensTheLevelBehindIt)
 	EXPECT_EQ(Data().userData().hardCoin(), 0);
 	EXPECT_TRUE(Data().userData().IsRoadblockUnlocked(LevelMode::Casual, "R1"));
 	EXPECT_EQ(newLevel, 26);
+	EXPECT_FALSE(Data().userData().IsCurrentLevelJustUnlocked("Main", LevelMode::Casual)) << "it opens once";
 	ASSERT_TRUE(Land().FindMapPoint(26));
 	EXPECT_TRUE(Land().FindMapPoint(26)->data().isCurrent);
 	Do("press Level - 26\nuntil popup Level Start");

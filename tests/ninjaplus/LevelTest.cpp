@@ -1,7 +1,9 @@
-#include "level/Level.h"
+#include <gmock/gmock.h>
+
 #include "core/EventManager.h"
 #include "data/InGameItemKeys.h"
 #include "engine/scene/Template.h"
+#include "level/Level.h"
 #include "ninjaplus/GameControllerNP.h"
 #include "ninjaplus/LevelBuilderNP.h"
 #include "ninjaplus/UserDataNP.h"
@@ -89,6 +91,41 @@ TEST_F(LevelNP, WhoeverBuysSlashesPlaysOn)
 		Pause();
 		WinStage();
 	}
+}
+
+// Whatever else is left to chance, and however often the player has cut the board before.
+TEST_F(LevelNP, ABoardThrowsTheSameBonusesInEachRun)
+{
+	struct Cutting : GameControllerNP {
+		using GameControllerNP::ThrowBonus;
+	};
+	std::string thrown;
+	const Subscription subscription = EventManager::OnBonusThrowed.Subscribe(
+		[&](const Bonus *bonus) { thrown += std::string(NameOf(bonus->type())) + ' '; });
+	const auto cut = [&](int times) {
+		thrown.clear();
+		for(; times > 0; --times) {
+			(static_cast<GameControllerNP &>(Level()).*&Cutting::ThrowBonus)(.5f, {}, {}, vec3(0.f));
+			Do("wait 0.6");
+		}
+		return thrown;
+	};
+	for(const BonusType type : {BonusType::Bamboo, BonusType::Bomb, BonusType::Ice, BonusType::Shield})
+		DataManager::Instance()->BonusUnlocked(type, false);
+	Do("skip-tutorials");
+	std::set<std::string> first, second;
+	for(int run = 0; run < 4; ++run) {
+		Random::Seed(run);
+		Open(2);
+		// Until he has been thrown all the slashes that he can earn.
+		first.insert(cut(12));
+		cut(run);
+		WinStage();
+		Do("until playing 10");
+		second.insert(cut(6));
+	}
+	EXPECT_THAT(first, testing::ElementsAre(testing::Ne("")));
+	EXPECT_THAT(second, testing::ElementsAre(testing::Ne("")));
 }
 
 TEST_F(LevelNP, ABonusGivesSlashes)

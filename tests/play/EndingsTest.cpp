@@ -2,6 +2,7 @@
 
 #include "data/Booster.h"
 #include "data/DataManager.h"
+#include "data/rewards/DailyChallengeManager.h"
 #include "engine/audio/Audio.h"
 #include "play/PlayedGame.h"
 #include "stagecraft/MusicManager.h"
@@ -151,18 +152,51 @@ TEST_F(EndingsTest, EachStarIsPaidOnce)
 TEST_F(EndingsTest, WhoeverRefusesAStrongerSwordIsLeftAloneForAWhile)
 {
 	OpenBoss(LevelMode::Casual);
-	Level().UseExtraSwordBooster();
+	Data().SetSoftCoin(100'000, false);
 	std::string offers;
-	while(Level().swordCount() > 1) {
+	for(int lost = 0; lost < 5; ++lost) {
+		Level().OnExtraSwordPowerUpUsed();
 		Level().PlayerHadDamage(vec3(0.f));
 		Do("wait 3");
 		const bool isOffered = Object::FindInScene("Popup - Boss Booster Helper");
 		offers += isOffered ? "yes " : "no ";
+		const bool isBought = lost == 3;
 		if(isOffered)
-			Do("press Cancel");
+			Do(isBought ? "press BoosterPurchase2\nwait 1" : "press Cancel");
 		Do("until playing");
+		EXPECT_EQ(Level().slashType(), isBought ? SlashType::BossHi : SlashType::Normal);
 	}
-	EXPECT_EQ(offers, "yes no no yes ");
+	// Whoever has bought one is asked again as soon as it is lost.
+	EXPECT_EQ(offers, "yes no no yes yes ");
+}
+
+TEST_F(EndingsTest, WhoeverIsSavedGoesOnBehindAShield)
+{
+	Open(4);
+	Waste();
+	while(Level().leftPercent() > .1f)
+		Level().OnExtraBambooPowerUpUsed();
+	Level().PlayerHadDamage(vec3(0.f));
+	Do("until popup Save Me\nwait 0.5\npress Purchase\nwait 3");
+	EXPECT_TRUE(Level().MayPlayerAct());
+	EXPECT_EQ(Level().swordCount(), 3);
+	EXPECT_EQ(PowerUps().shieldCount(), 1);
+	EXPECT_EQ(Level().Progress().saveMeCount, 1);
+}
+
+TEST_F(EndingsTest, EachPartOfAChallengeBringsASwordBack)
+{
+	Do("until scene Menu\nfinish 17 3\nwait 1");
+	DailyChallengeManager &challenge = Data().dailyChallengeManager();
+	ASSERT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Active);
+	const int level = challenge.GetLevelNumber(challenge.levelsInCurrentDC().at(1));
+	for(const auto &[left, swords] : {std::pair{1, 2}, {2, 3}, {3, 3}}) {
+		challenge.SetCurrentPart(1, LevelMode::Casual);
+		challenge.SetCurrentSwordCount(left, LevelMode::Casual);
+		Do("scene Game level_set_name=DailyChallenge level_mode=0 level=" + std::to_string(level));
+		Do("wait 0.1\nuntil popup PreBoosters\nwait 0.5\npress Play\nuntil playing\nwait 3");
+		EXPECT_EQ(Level().swordCount(), swords);
+	}
 }
 
 TEST_F(EndingsTest, BoughtSwordsAreUsedUp)

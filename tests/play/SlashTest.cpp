@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "core/EventManager.h"
+#include "data/DataManager.h"
 #include "engine/audio/Audio.h"
 #include "engine/platform/Input.h"
+#include "engine/scene/Template.h"
 #include "play/PlayedGame.h"
 
 namespace {
@@ -101,6 +103,35 @@ TEST_F(SlashTest, RunsOutOfSlashes)
 	Do("until popup Extra Slash Buy\nback\nwait 2\nuntil playing");
 	EXPECT_EQ(Level().swordCount(), 2);
 	EXPECT_EQ(Level().remainingSlashCount(), slashes);
+}
+
+TEST_F(SlashTest, MustBeSwiftUnlessItIsALesson)
+{
+	for(const bool isLesson : {false, true}) {
+		if(isLesson)
+			DataManager::Instance()->userData().ResetTutorial("Slash", false);
+		Open(1);
+		if(isLesson)
+			Do("until tutorial-step Slash\nwait 0.5");
+		else
+			ClearBoard();
+		Draw({-3.2f, 1.f}, {3.2f, 1.f}, 200);
+		EXPECT_EQ(Level().shapePercent() < 1.f, isLesson);
+	}
+}
+
+TEST_F(SlashTest, CatchingABonusIsNoCut)
+{
+	Open(3);
+	ClearBoard();
+	Bonus &bonus = *Template::Instantiate("Bonus")->Get<Bonus>();
+	bonus.Init(BonusType::Shield, 0);
+	for(const std::string wait : {"0.05", "0.3"}) {
+		Do("down -4 0");
+		EventManager::BonusUsed(&bonus);
+		Do("wait " + wait + "\nmove 4 0 0.05\nup");
+		EXPECT_EQ(Level().shapePercent() < 1.f, wait == "0.3");
+	}
 }
 
 TEST_F(SlashTest, RefusesToPartStars)

@@ -42,6 +42,28 @@ TEST(BoardPainting, DrawsInkAlongTheOutline)
 	Graphics::Stop();
 }
 
+TEST(BoardPainting, ShowsTheWaysOfWhatMovesOnTheBoardAlone)
+{
+	Files::SetResourceFolder(BUILD_DIR "/resources");
+	ASSERT_TRUE(Graphics::IsRunning() || Graphics::StartWithoutWindow());
+	BoardStyle style = BambooStyle();
+	style.preset.decalColor = Color(0.f, 0.f, 0.f, 1.f);
+	const std::shared_ptr<Texture> surface = Texture::Load("Textures/Bamboo");
+	const auto paint = [&](const LevelStageData &stage) {
+		return BrightnessAt(PaintBoard(surface, stage, style, vec2(.5f)), {.5f, .6f});
+	};
+	LevelObjectData traveller;
+	traveller.pathData.points = {vec3(-1.5f, 1.f, 0.f), vec3(1.5f, 1.f, 0.f)};
+	traveller.pathData.spline = false;
+	LevelStageData machines = SquareBoard(), dragons = SquareBoard();
+	static_cast<LevelObjectData &>(machines.flamethrowers.emplace_back()) = traveller;
+	static_cast<LevelObjectData &>(dragons.dragons.emplace_back()) = traveller;
+	const float plain = paint(SquareBoard());
+	EXPECT_LT(paint(machines), plain - .1f);
+	EXPECT_EQ(paint(dragons), plain);
+	Graphics::Stop();
+}
+
 TEST(BoardPainting, IsAsFineAsTheScreenAndTheQuality)
 {
 	Files::SetResourceFolder(BUILD_DIR "/resources");

@@ -114,6 +114,8 @@ TEST_F(BoundaryShapeTest, FollowsThePlayersQuality)
 	const float before = right();
 	CutAt(board, 1.f);
 	EXPECT_FLOAT_EQ(right(), before - 1.f);
+	board.Reset();
+	EXPECT_FLOAT_EQ(right(), before);
 	board.Destroy();
 	EXPECT_FALSE(world.Find("Shadow"));
 }

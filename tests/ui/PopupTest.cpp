@@ -107,10 +107,15 @@ TEST_F(PopupTest, ALostLevelCostsOneLife)
 	Seconds(1.f);
 	EXPECT_EQ(Lives(), lives - 2);
 
+	// Whoever leaves the level sooner pays, too.
+	Shown(PopupManager::CreateLevelFailedPopup(level)).Destroy();
+	Seconds(.1f);
+	EXPECT_EQ(Lives(), lives - 3);
+
 	game.User().SetVGood("InfiniteEnergy", 1, false);
 	Press(Shown(PopupManager::CreateLevelFailedPopup(level)), "Restart");
 	Seconds(1.f);
-	EXPECT_GE(Lives(), lives - 2);
+	EXPECT_GE(Lives(), lives - 3);
 }
 
 TEST_F(PopupTest, TheLastLifeIsLostBeforeTheNextTry)

@@ -192,6 +192,15 @@ TEST_F(PowerUpTest, HelpFromTheStartCostsOneItemALevel)
 	EXPECT_EQ(Count(BoosterType::ExtraBamboo), 1);
 }
 
+TEST_F(PowerUpTest, ARetryOffersHelpToWhoLacksIt)
+{
+	for(const int owned : {1, 0}) {
+		Open(4);
+		Do("own ExtraBamboo " + std::to_string(owned) + "\npress Pause\nuntil popup Pause\npress Restart\nwait 2");
+		EXPECT_EQ(Object::FindInScene("Popup - PreBoosters") != nullptr, owned == 0);
+	}
+}
+
 // The counter still counts up when the first slash falls.
 TEST_F(PowerUpTest, ExtraSlashesAreShownAsTheyAre)
 {
