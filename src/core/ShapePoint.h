@@ -23,6 +23,8 @@ struct ShapePoint {
 
 	// Whether a cut made the edge that starts here.
 	bool StartsCutEdge() const { return cut > 0; }
+	// Whether a cut made the edge that ends here.
+	bool EndsCutEdge() const { return cut == -1; }
 
 	vec2 ToVector2() const { return vec2(x, y); }
 	std::string ToString() const;

@@ -95,8 +95,9 @@ std::vector<vec3> BuildRing(const std::vector<vec3> &outline, float inset, float
 MeshSnapShot BuildPlainSlab(std::span<const ShapePoint> outline, const MeshCreatorSettings &settings)
 {
 	Outline solid{ToRing(outline), {}};
-	for(const ShapePoint &corner : outline)
-		solid.isCut.push_back(corner.StartsCutEdge());
+	// Where a cut starts in a corner, only the edge's end tells.
+	for(size_t i = 0; i < outline.size(); ++i)
+		solid.isCut.push_back(outline[i].StartsCutEdge() || outline[(i + 1) % outline.size()].EndsCutEdge());
 	DropNeedles(solid);
 	Untangle(solid);
 

@@ -210,6 +210,8 @@ protected:
 		const MeshSnapShot after = slab.GetSnapShot();
 		ExpectShows(slab, firstStays ? slices->first : slices->second);
 		ExpectShows(piece, firstStays ? slices->second : slices->first);
+		for(const MeshCreator *part : {&slab, &piece})
+			EXPECT_FALSE(part->Mesh().parts[MCMaterialType::Cut].empty());
 
 		slab.LoadSnapShot(before);
 		slab.BuildFacesOverVertices();
