@@ -34,7 +34,7 @@ std::vector<Ref<MoveableObject>> AddHazards(BoardKeeper &keeper, const LevelStag
 	std::vector<Ref<MoveableObject>> hazards;
 	ForEachHazardKind(stage,
 		HazardRules{
-			[](const std::vector<LevelObstacleData> &) {}, // Listed by themselves.
+			[](const std::vector<LevelObstacleData> &) {}, // the level adds these one by one
 			[&](const std::vector<LevelElectricPodData> &pods) {
 				Add<ElectricPod>(hazards, keeper, "Electric Pod", pods);
 			},

@@ -58,7 +58,7 @@ const FolderRule FOLDER_RULES[] = {
 };
 const FolderRule OTHER_FOLDERS = {"", 2.f, false};
 // The home screen needs these, and most other screens need some of them. They share the first textures.
-const set<string> CommonFolders = {"Particles", "home", "icons", "play", "stars", "ui"};
+const set<string> COMMON_FOLDERS = {"Particles", "home", "icons", "play", "stars", "ui"};
 
 struct Sprite {
 	string name;
@@ -189,7 +189,7 @@ int DrawAll(vector<Sprite> &sprites, const Parts &parts, const fs::path &cache)
 vector<int> Pack(vector<Sprite *> sprites)
 {
 	ranges::sort(sprites, {}, [](const Sprite *sprite) {
-		const string folder = CommonFolders.contains(sprite->folder) ? "" : sprite->folder;
+		const string folder = COMMON_FOLDERS.contains(sprite->folder) ? "" : sprite->folder;
 		return tuple(folder, -sprite->height, sprite->name);
 	});
 	vector<Shelf> shelves;

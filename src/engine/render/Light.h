@@ -8,7 +8,7 @@ struct LightValues {
 	static constexpr float SHADOW_REACH = 7.f;
 
 	vec3 place{-12.f, 16.f, -19.f}; // far away
-	vec3 target{0.f};               // what it shines at; shadows are cast up to ShadowReach around it
+	vec3 target{0.f};               // what it shines at; shadows are cast up to SHADOW_REACH around it
 	vec3 color{1.02f, .97f, .88f};
 	vec3 ambientAbove{.42f, .46f, .58f};
 	vec3 ambientBelow{.24f, .2f, .24f};
