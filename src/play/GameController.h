@@ -46,9 +46,6 @@ class Popup;
 // lies over the board.
 class GameController : public PlayedLevel, public BossArena {
 public:
-	// More than three digits have no place in the counter.
-	static constexpr int MOST_SLASHES = 999;
-
 	static void Describe(Description<GameController> &d);
 
 	// The cameras of the running level, or none: the one that sees the board, and the one for what lies over it.
@@ -251,7 +248,8 @@ protected:
 	// The slashes of a stage; 0 for any number.
 	virtual int SlashBudget() const
 	{
-		return _levelMode == LevelMode::Ninja ? std::min(_stageData->slashCount, MOST_SLASHES) : 0;
+		constexpr int MOST = 999; // three digits have room in the counter
+		return _levelMode == LevelMode::Ninja ? std::min(_stageData->slashCount, MOST) : 0;
 	}
 	// What of it the player has when the stage begins, for the first time or again.
 	virtual int SlashesAtStart() const { return targetSlashCount; }

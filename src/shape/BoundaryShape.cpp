@@ -232,16 +232,11 @@ void BoundaryShape::Rotate(float ratio)
 	Owner().SetRotation(glm::angleAxis(glm::radians(ratio * MAX_ROTATE_ANGLE), vec3(0.f, 1.f, 0.f)));
 }
 
-void BoundaryShape::SetPosition(vec3 position)
-{
-	Owner().SetPosition(position);
-}
-
 void BoundaryShape::SwipeInAnimation(float time, float delay)
 {
 	const vec3 place = Owner().Position();
 	const float edge = Device::orthoScreenWidth() * .5f / Device::contentScale();
-	SetPosition(vec3(edge + WorldBounds().Size().x * .5f + .25f, place.y, place.z));
+	Owner().SetPosition(vec3(edge + WorldBounds().Size().x * .5f + .25f, place.y, place.z));
 	Sequence(this)
 		.Wait(delay)
 		.Then(PlaySwoosh)

@@ -63,7 +63,6 @@ public:
 	void Shake(float magnitude, float time, float maxMagnitudeTime = 0.f, bool useUnscaledTime = false);
 	// Tilt to the left or right, -1..1.
 	void Rotate(float ratio);
-	void SetPosition(vec3 position);
 	// Slide in from the right edge of the screen to where the board is, or out over the left edge.
 	void SwipeInAnimation(float time, float delay);
 	void SwipeOutAnimation(float time, bool destroy);

@@ -19,8 +19,6 @@ namespace {
 
 // Game seconds from the cut to the throw, when the player has seen the piece fall.
 constexpr float BONUS_DELAY = .45f;
-// How likely a bonus comes, beside the others that could; and what that can be raised to.
-constexpr float WEIGHT = 100.f;
 constexpr float START_Z = -.5f;
 // Real seconds in which a bonus that a lesson is about comes to rest in the air.
 constexpr float TIME_TO_STOP = 1.3f;
@@ -119,7 +117,7 @@ void BonusController::ThrowBonus(
 {
 	std::vector<std::pair<BonusType, float>> candidates;
 	for(const LevelBonusData &bonus : bonuses) {
-		float threshold = bonus.percentage, weight = WEIGHT;
+		float threshold = bonus.percentage, weight = 1.f;
 		if(const auto modifier = modifiers.find(bonus.type); modifier != modifiers.end()) {
 			threshold *= modifier->second.thresholdMultiplier;
 			weight *= modifier->second.weightMultiplier;
