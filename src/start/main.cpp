@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <cstdlib>
+#include <filesystem>
 #include <future>
 #include <unistd.h>
 
@@ -34,10 +35,16 @@ static NotificationManager::Service DesktopReminders()
 // fast. The C library only asks for those when it is told so before the program begins, so it begins once more.
 static void UseLargePages(char **words)
 {
-	if(std::getenv("GLIBC_TUNABLES"))
-		return;
-	setenv("GLIBC_TUNABLES", "glibc.malloc.hugetlb=1", true);
-	execv("/proc/self/exe", words);
+	constexpr const char *OPTIONS = "GLIBC_TUNABLES", *LARGE_PAGES = "glibc.malloc.hugetlb=1";
+	if(!std::getenv(OPTIONS)) {
+		setenv(OPTIONS, LARGE_PAGES, true);
+		// By its own path, or the system would list the game as "exe".
+		std::error_code unknown;
+		execv(std::filesystem::read_symlink("/proc/self/exe", unknown).c_str(), words);
+	}
+	// A browser that the game opens is to start as usual.
+	if(std::getenv(OPTIONS) == std::string_view(LARGE_PAGES))
+		unsetenv(OPTIONS);
 }
 
 int main(int, char **words)
