@@ -1,8 +1,10 @@
 #include "data/BasicGameSettings.h"
 
+#include <algorithm>
+
 #include "data/XmlFields.h"
 
-static const XmlFields<BasicGameSettings> basicFields = {
+static const XmlFields<BasicGameSettings> BASIC_FIELDS = {
 	{"ninjaModeReqStars", &BasicGameSettings::ninjaModeReqLevelStars},
 	{"maxFailCountInLevel", &BasicGameSettings::maxFailedCountInLevel},
 	{"comboUnlockLevel", &BasicGameSettings::comboUnlockLevel},
@@ -29,6 +31,9 @@ static const XmlFields<BasicGameSettings> basicFields = {
 	{"tarvoAddress", &BasicGameSettings::tarvoAddress},
 };
 
+// For each star.
+constexpr int MOST_REWARD = 1'000'000;
+
 static float ForType(const std::vector<float> &values, ObstacleType type)
 {
 	const size_t place = size_t(type) - 1;
@@ -37,9 +42,10 @@ static float ForType(const std::vector<float> &values, ObstacleType type)
 
 BasicGameSettings::BasicGameSettings(pugi::xml_node element)
 {
-	basicFields.Read(*this, element);
+	BASIC_FIELDS.Read(*this, element);
 	if(NameOf(forceUserToPurchase).empty())
 		forceUserToPurchase = ForcePurchaseType::SkipButton;
+	levelCompleteReward = std::clamp(levelCompleteReward, 0, MOST_REWARD);
 	const std::vector<std::string_view> tips = Utils::Split(element.child_value("loaderTipsWeights"));
 	if(tips.size() % 2 == 0)
 		for(size_t i = 0; i < tips.size(); i += 2)

@@ -4,14 +4,14 @@
 
 #include "data/XmlFields.h"
 
-static const XmlFields<BossSettings> levelFields = {
+static const XmlFields<BossSettings> LEVEL_FIELDS = {
 	{"hp", &BossSettings::hitPoint},
 	{"actionMin", &BossSettings::actionTimeMin},
 	{"actionMax", &BossSettings::actionTimeMax},
 	{"once", &BossSettings::actionOnceRatio},
 };
 
-static const XmlFields<BossBoosterData> boosterFields = {
+static const XmlFields<BossBoosterData> BOOSTER_FIELDS = {
 	{"@key", &BossBoosterData::key},
 	{"cost", &BossBoosterData::cost},
 	{"power", &BossBoosterData::power},
@@ -19,7 +19,7 @@ static const XmlFields<BossBoosterData> boosterFields = {
 
 BossSettings::BossSettings(pugi::xml_node element) : other(element.child("other"))
 {
-	levelFields.Read(*this, element);
+	LEVEL_FIELDS.Read(*this, element);
 }
 
 BossData::BossData(pugi::xml_node element)
@@ -40,7 +40,7 @@ const BossSettings &BossData::GetBossSettings(int bossLevel) const
 BossBoosterData::BossBoosterData(pugi::xml_node element)
 	: coinType(element.child_value("coinType") == std::string_view("1") ? CoinType::Hard : CoinType::Soft)
 {
-	boosterFields.Read(*this, element);
+	BOOSTER_FIELDS.Read(*this, element);
 	if(key.empty())
 		throw FormatError("a boss booster has no key");
 }

@@ -18,7 +18,7 @@ namespace {
 DataManager *instance = nullptr;
 
 // Misspelt names stand in players' preferences and must stay.
-const GameDataFile::Kind levelKind = {
+const GameDataFile::Kind LEVEL_KIND = {
 	.name = Config::levelDataFilename,
 	.analyticsName = "LevelData",
 	.builtInVersion = BundleInfo::builtInLevelDataVersion,
@@ -27,7 +27,7 @@ const GameDataFile::Kind levelKind = {
 	.lastUsedKey = "LastUsedLevelDataVersion",
 	.downloadedEvent = "GameData:LevelData:DownloadCompleted:Ver",
 };
-const GameDataFile::Kind settingsKind = {
+const GameDataFile::Kind SETTINGS_KIND = {
 	.name = Config::gameSettingsFilename,
 	.analyticsName = "GameSettings",
 	.builtInVersion = BundleInfo::builtInGameSettingsVersion,
@@ -36,7 +36,7 @@ const GameDataFile::Kind settingsKind = {
 	.lastUsedKey = "LastUsedGameSettingsVersion",
 	.downloadedEvent = "GameData:GameSettings:DownloadComplete:Ver",
 };
-const GameDataFile::Kind dailyChallengeKind = {
+const GameDataFile::Kind DAILY_CHALLENGE_KIND = {
 	.name = Config::dailyChallengeDataFilename,
 	.analyticsName = "DailyChallenge",
 	.builtInVersion = BundleInfo::builtInDailyChallengeVersion,
@@ -74,8 +74,8 @@ DataManager *DataManager::Instance()
 // The order matters: the player's segments choose among the settings, the settings complete the levels, and only with
 // all of that can the player's items, energy and roadblocks be set up.
 DataManager::DataManager(MainTimer &mainTimer, Downloads *downloads)
-	: mainTimer(mainTimer), downloads(downloads), levelFile(levelKind), settingsFile(settingsKind),
-	  dailyChallengeFile(dailyChallengeKind)
+	: mainTimer(mainTimer), downloads(downloads), levelFile(LEVEL_KIND), settingsFile(SETTINGS_KIND),
+	  dailyChallengeFile(DAILY_CHALLENGE_KIND)
 {
 	LoadUserSettings();
 	_userData = std::make_unique<UserData>(_currentPlayerId, *this, mainTimer);

@@ -2,7 +2,7 @@
 
 #include "data/XmlFields.h"
 
-static const XmlFields<EnergySettings> energyFields = {
+static const XmlFields<EnergySettings> ENERGY_FIELDS = {
 	{"inLevelEnergyUnit", &EnergySettings::inLevelEnergyUnit},
 	{"refillVideoMaxWatchCount", &EnergySettings::refillVideoMaxWatchCount},
 	{"refillVideoSecondsBetweenWatch", &EnergySettings::refillVideoSecondsBetweenWatch},
@@ -13,5 +13,5 @@ static const XmlFields<EnergySettings> energyFields = {
 
 EnergySettings::EnergySettings(pugi::xml_node element)
 {
-	energyFields.Read(*this, element);
+	ENERGY_FIELDS.Read(*this, element);
 }

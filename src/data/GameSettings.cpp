@@ -8,12 +8,12 @@
 
 namespace {
 
-const XmlFields<GameSettings> versionFields = {
+const XmlFields<GameSettings> VERSION_FIELDS = {
 	{"settings", &GameSettings::settingsVersion},
 	{"price", &GameSettings::priceDataVersion},
 };
 
-const XmlFields<BossBoosterSettings> bossBoosterFields = {
+const XmlFields<BossBoosterSettings> BOSS_BOOSTER_FIELDS = {
 	{"@helperSnoozeCountAfterDismiss", &BossBoosterSettings::snoozeCountAfterDismiss}};
 
 template<class Record>
@@ -64,7 +64,7 @@ struct Section {
 };
 
 const Section SECTIONS[] = {
-	{"versions", "Version XML is empty!", [](GameSettings &s, pugi::xml_node node) { versionFields.Read(s, node); }},
+	{"versions", "Version XML is empty!", [](GameSettings &s, pugi::xml_node node) { VERSION_FIELDS.Read(s, node); }},
 	{"basicSettings", "Basic Settings XML is empty!",
 		[](GameSettings &s, pugi::xml_node node) { s.basic = BasicGameSettings(node); }},
 	{"energy", "Energy Settings XML is empty!",
@@ -81,7 +81,7 @@ const Section SECTIONS[] = {
 	{"bossBoosters", "Boss Booster Settings XML is empty!",
 		[](GameSettings &s, pugi::xml_node node) {
 			s.bossBoosters = ReadList<BossBoosterData>(node);
-			bossBoosterFields.Read(s.bossBooster = {}, node);
+			BOSS_BOOSTER_FIELDS.Read(s.bossBooster = {}, node);
 		}},
 	{"coins", "Coin Settings XML is Empty", ReadCoinPacks},
 	{"boosters", "Booster List XML is Empty!",

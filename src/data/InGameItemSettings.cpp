@@ -2,19 +2,19 @@
 
 #include "data/XmlFields.h"
 
-static const XmlFields<InGameItemCost> priceFields = {
+static const XmlFields<InGameItemCost> PRICE_FIELDS = {
 	{"type", &InGameItemCost::coinType},
 	{"amount", &InGameItemCost::cost},
 	{"itemCount", &InGameItemCost::itemCount},
 };
 
-static const XmlFields<InGameItemTimeCost> timeFields = {
+static const XmlFields<InGameItemTimeCost> TIME_FIELDS = {
 	{"amount", &InGameItemTimeCost::amount},
 	{"itemCount", &InGameItemTimeCost::itemCount},
 	{"maxAutoFillAmount", &InGameItemTimeCost::maxAutoFillCount},
 };
 
-static const XmlFields<InGameItemSettings> itemFields = {
+static const XmlFields<InGameItemSettings> ITEM_FIELDS = {
 	{"@key", &InGameItemSettings::key},
 	{"name", &InGameItemSettings::name},
 	{"settings/firstStartAmount", &InGameItemSettings::firstStartAmount},
@@ -23,13 +23,13 @@ static const XmlFields<InGameItemSettings> itemFields = {
 
 InGameItemSettings::InGameItemSettings(pugi::xml_node element) : extraData(element.child("extraData"))
 {
-	itemFields.Read(*this, element);
+	ITEM_FIELDS.Read(*this, element);
 	if(key.empty())
 		throw FormatError("an in-game item has no key");
 	const pugi::xml_node costs = element.child("cost");
-	priceFields.Read(cost, costs.child("normal"));
+	PRICE_FIELDS.Read(cost, costs.child("normal"));
 	specialCost = cost;
 	if(const pugi::xml_node special = costs.child("special"))
-		priceFields.Read(specialCost = {}, special);
-	timeFields.Read(timeCost, costs.child("time"));
+		PRICE_FIELDS.Read(specialCost = {}, special);
+	TIME_FIELDS.Read(timeCost, costs.child("time"));
 }

@@ -2,7 +2,7 @@
 
 #include "data/XmlFields.h"
 
-static const XmlFields<PowerUpSettings> powerUpFields = {
+static const XmlFields<PowerUpSettings> POWER_UP_FIELDS = {
 	{"bonusMissCountForTouchReminder", &PowerUpSettings::bonusMissCountForTouchReminder},
 	{"bonusMissCountForResetTouchTutorial", &PowerUpSettings::bonusMissCountForResetTouchTutorial},
 	{"bonusTouchReminderLevelLimit", &PowerUpSettings::bonusTouchReminderLevelLimit},
@@ -22,5 +22,5 @@ static const XmlFields<PowerUpSettings> powerUpFields = {
 
 PowerUpSettings::PowerUpSettings(pugi::xml_node element)
 {
-	powerUpFields.Read(*this, element);
+	POWER_UP_FIELDS.Read(*this, element);
 }

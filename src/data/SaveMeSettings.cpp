@@ -2,7 +2,7 @@
 
 #include "data/XmlFields.h"
 
-static const XmlFields<SaveMeSettings> saveMeFields = {
+static const XmlFields<SaveMeSettings> SAVE_ME_FIELDS = {
 	{"@enabled", &SaveMeSettings::isEnabled},
 	{"general/maxPercentage/base", &SaveMeSettings::maxLeftPercentageToOffer},
 	{"general/maxPercentage/boosterUsed", &SaveMeSettings::maxLeftPercentageToOfferIfBoosterUsed},
@@ -17,14 +17,14 @@ static const XmlFields<SaveMeSettings> saveMeFields = {
 	{"rewardVideo/failBeforeLevelCap", &SaveMeSettings::rewardedVideofailBeforeLevelCap},
 };
 
-static const XmlFields<SaveMeSettings::TimeLimit> limitFields = {
+static const XmlFields<SaveMeSettings::TimeLimit> LIMIT_FIELDS = {
 	{"@minTime", &SaveMeSettings::TimeLimit::minTime},
 	{"", &SaveMeSettings::TimeLimit::maxLeftPercentage},
 };
 
 SaveMeSettings::SaveMeSettings(pugi::xml_node element)
 {
-	saveMeFields.Read(*this, element);
+	SAVE_ME_FIELDS.Read(*this, element);
 	for(pugi::xml_node limit : element.first_element_by_path("general/maxPercentage/spendTime").children())
-		limitFields.Read(timeLimits.emplace_back(), limit);
+		LIMIT_FIELDS.Read(timeLimits.emplace_back(), limit);
 }

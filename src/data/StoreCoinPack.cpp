@@ -2,7 +2,7 @@
 
 #include "data/XmlFields.h"
 
-static const XmlFields<StoreCoinPack> coinPackFields = {
+static const XmlFields<StoreCoinPack> COIN_PACK_FIELDS = {
 	{"@id", &StoreCoinPack::id},
 	{"name", &StoreCoinPack::name},
 	{"sprite", &StoreCoinPack::spriteName},
@@ -12,7 +12,7 @@ static const XmlFields<StoreCoinPack> coinPackFields = {
 
 StoreCoinPack::StoreCoinPack(CoinType coinType, pugi::xml_node element) : coinType(coinType)
 {
-	coinPackFields.Read(*this, element);
+	COIN_PACK_FIELDS.Read(*this, element);
 	if(id.empty())
 		throw FormatError("a coin pack has no id");
 }

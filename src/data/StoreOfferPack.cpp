@@ -6,7 +6,7 @@
 
 using Pack = StoreOfferPack;
 
-static const XmlFields<Pack> offerPackFields = {
+static const XmlFields<Pack> OFFER_PACK_FIELDS = {
 	{"@id", &Pack::id},
 	{"name", &Pack::name},
 	{"title", &Pack::title},
@@ -36,7 +36,7 @@ static std::vector<Item> ReadItems(pugi::xml_node node, int typeCount)
 
 Pack::StoreOfferPack(pugi::xml_node element) : hidden(element.attribute("hidden").value() == std::string_view("true"))
 {
-	offerPackFields.Read(*this, element);
+	OFFER_PACK_FIELDS.Read(*this, element);
 	const pugi::xml_node items = element.child("items");
 	boosters = ReadItems<OfferPackBooster>(items.child("boosters"), int(EnumValues<BoosterType>.size()));
 	vGoods = ReadItems<OfferPackVGoods>(items.child("vGoods"), int(VGoodType::NO_ADS) + 1);

@@ -22,7 +22,7 @@ namespace {
 constexpr const char *ROOT = "UserData";
 
 // The sections of a new game, in their order.
-constexpr const char *newSections[] = {"Player", "PlayerStatus", "Resources", "InGameItems", "UnlockedBoosters",
+constexpr const char *NEW_SECTIONS[] = {"Player", "PlayerStatus", "Resources", "InGameItems", "UnlockedBoosters",
 	"UnlockedPreBoosters", "UnlockedBonuses", "Roadblocks/Unlocked/Casual", "Roadblocks/Unlocked/Ninja",
 	"Roadblocks/FriendPass/Casual", "Roadblocks/FriendPass/Ninja", "CompletedTutorials", "LevelsStatus",
 	"LevelsProgress", "UnlockedLevelSets", "Segments"};
@@ -91,7 +91,7 @@ UserData::~UserData()
 
 void UserData::OnXmlCreated()
 {
-	for(const char *section : newSections)
+	for(const char *section : NEW_SECTIONS)
 		XmlNodes::Open(Root(), section);
 	Set(values.playerId, playerId(), false);
 	// Until the back end knows a name.

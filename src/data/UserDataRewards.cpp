@@ -18,7 +18,7 @@ auto Find(List &list, std::string_view id, Id member) -> decltype(list.data())
 	return it != list.end() ? &*it : nullptr;
 }
 
-const XmlFields<SpecialEventUserData> eventFields = {
+const XmlFields<SpecialEventUserData> EVENT_FIELDS = {
 	{"n", &SpecialEventUserData::eventName},
 	{"v", &SpecialEventUserData::version},
 	{"u", &SpecialEventUserData::url},
@@ -27,9 +27,9 @@ const XmlFields<SpecialEventUserData> eventFields = {
 	{"et", &SpecialEventUserData::endTime},
 };
 
-const XmlFields<TimedRewardStatusData> timedFields = {{"startTime", &TimedRewardStatusData::startTime}};
+const XmlFields<TimedRewardStatusData> TIMED_FIELDS = {{"startTime", &TimedRewardStatusData::startTime}};
 
-const XmlFields<SpecialOfferData> offerFields = {
+const XmlFields<SpecialOfferData> OFFER_FIELDS = {
 	{"number", &SpecialOfferData::number},
 	{"duration", &SpecialOfferData::duration},
 	{"endTime", &SpecialOfferData::endTime},
@@ -49,16 +49,16 @@ void UserData::ReadRewardsAndOffers()
 		TimedRewardStatusData &reward = _timedRewardsStatus.emplace_back();
 		reward.id = node.name();
 		reward.status = TimedRewardStatusData::GetRewardStatus(node.child_value("status"));
-		timedFields.ReadWhatFits(reward, node);
+		TIMED_FIELDS.ReadWhatFits(reward, node);
 	}
 	for(pugi::xml_node node : Root().child(OFFERS).children()) {
 		SpecialOfferData &offer = _specialOffers.emplace_back();
 		offer.id = node.name();
 		offer.status = SpecialOfferData::GetOfferStatus(node.child_value("status"));
-		offerFields.ReadWhatFits(offer, node);
+		OFFER_FIELDS.ReadWhatFits(offer, node);
 	}
 	for(pugi::xml_node node : Root().child("SpecialEvents").children())
-		eventFields.ReadWhatFits(_specialEvents.emplace_back(), node);
+		EVENT_FIELDS.ReadWhatFits(_specialEvents.emplace_back(), node);
 	for(pugi::xml_node node : Root().child("Segments").children())
 		if(*node.child_value())
 			_segments[node.name()] = node.child_value();

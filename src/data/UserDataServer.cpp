@@ -30,7 +30,7 @@ int ToCount(int64_t number)
 	return int(std::clamp<int64_t>(number, 0, std::numeric_limits<int>::max()));
 }
 
-constexpr LevelMode modes[] = {LevelMode::Casual, LevelMode::Ninja};
+constexpr LevelMode MODES[] = {LevelMode::Casual, LevelMode::Ninja};
 
 }
 
@@ -108,7 +108,7 @@ private:
 					changedSets.insert(Level::GetLevelSetId(Level::mainLevelSetName, mode));
 			}
 		// Whoever has passed a roadblock elsewhere finds it open here.
-		for(const LevelMode mode : modes) {
+		for(const LevelMode mode : MODES) {
 			const std::string set = Level::GetLevelSetId(Level::mainLevelSetName, mode);
 			const int64_t finished = std::min<int64_t>(server.HCLForKey(set).value_or(0), Config::totalLevel + 1);
 			for(int level = 1; level < finished && user.LastFinishedLevel(set) < finished; ++level)

@@ -13,7 +13,7 @@ namespace {
 
 using Stats = UserLevelStatsData;
 
-const XmlFields<Stats> levelPlaces = {
+const XmlFields<Stats> LEVEL_PLACES = {
 	{"pc", &Stats::playCount},
 	{"cc", &Stats::completeCount},
 	{"qc", &Stats::quitCount},
@@ -60,7 +60,7 @@ void UserLevelData::OnXmlLoaded()
 	for(pugi::xml_node set : Root().child(LEVEL_SECTION).children())
 		for(pugi::xml_node level : set.children()) {
 			Stats &stats = statsBySet[set.name()].emplace_back();
-			levelPlaces.ReadWhatFits(stats, level);
+			LEVEL_PLACES.ReadWhatFits(stats, level);
 			stats.iaps = UserStatsTools::ReduceToPackageNames(stats.iaps);
 		}
 }
@@ -96,7 +96,7 @@ void UserLevelData::Write(const T &value, const std::string &levelSetName, Level
 	// Levels are told by their place.
 	for(int missing = place + 1 - int(std::distance(levels.begin(), levels.end())); missing > 0; --missing)
 		XmlNodes::Append(levels, "lvl");
-	levelPlaces.Write(GetStats(levelSetName, levelMode, level), value, *std::next(levels.begin(), place));
+	LEVEL_PLACES.Write(GetStats(levelSetName, levelMode, level), value, *std::next(levels.begin(), place));
 	if(save)
 		Save();
 }

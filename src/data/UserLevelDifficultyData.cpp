@@ -8,7 +8,7 @@ namespace {
 
 using Data = UserLevelDifficultyData;
 
-const XmlFields<Data> difficultyFields = {
+const XmlFields<Data> DIFFICULTY_FIELDS = {
 	{"lsn", &Data::levelSetName},
 	{"lm", &Data::levelMode},
 	{"l", &Data::level},
@@ -42,7 +42,7 @@ Data::UserLevelDifficultyData(std::string levelSetName, LevelMode levelMode, int
 
 Data::UserLevelDifficultyData(pugi::xml_node element)
 {
-	difficultyFields.Read(*this, element);
+	DIFFICULTY_FIELDS.Read(*this, element);
 	for(const auto &items : ReadStages(element.child("bm"))) {
 		if(items.size() % 4 != 0)
 			continue;

@@ -16,7 +16,7 @@ namespace {
 
 using Session = UserSessionStatsData;
 
-const XmlFields<Session> places = {
+const XmlFields<Session> PLACES = {
 	{"id", &Session::id},
 	{"st", &Session::startTime},
 	{"lat", &Session::lastActiveTime},
@@ -76,7 +76,7 @@ void UserSessionData::OnXmlLoaded()
 {
 	for(pugi::xml_node node : Root().child(SESSIONS).children()) {
 		Session session;
-		places.ReadWhatFits(session, node);
+		PLACES.ReadWhatFits(session, node);
 		session.iaps = UserStatsTools::ReduceToPackageNames(session.iaps);
 		if(!session.id.empty())
 			sessions.push_back(std::move(session));
@@ -113,7 +113,7 @@ void UserSessionData::Write(Session &session, const T &value)
 {
 	for(pugi::xml_node node : Root().child(SESSIONS).children())
 		if(session.id == node.child_value("id"))
-			return places.Write(session, value, node);
+			return PLACES.Write(session, value, node);
 }
 
 template void UserSessionData::Write(Session &, const int &);
@@ -132,9 +132,9 @@ const Session &UserSessionData::CreateNewSession(bool save)
 	session.id = id;
 	session.startTime = session.lastActiveTime = Utils::GetGMTInSeconds();
 	const pugi::xml_node node = XmlNodes::Append(XmlNodes::Open(Root(), SESSIONS), "s");
-	places.Write(session, session.id, node);
-	places.Write(session, session.startTime, node);
-	places.Write(session, session.lastActiveTime, node);
+	PLACES.Write(session, session.id, node);
+	PLACES.Write(session, session.startTime, node);
+	PLACES.Write(session, session.lastActiveTime, node);
 	SaveIf(save);
 	return session;
 }

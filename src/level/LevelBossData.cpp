@@ -5,7 +5,7 @@
 template<int mode>
 constexpr auto Hp = [](auto &boss) -> decltype(auto) { return (boss.hps[mode]); };
 
-static const LevelXml::Fields<LevelBossData> bossFields = {
+static const LevelXml::Fields<LevelBossData> BOSS_FIELDS = {
 	{"t", &LevelBossData::type},
 	{"l", &LevelBossData::level},
 	{"hp", Hp<0>, LevelXml::IfPositive},
@@ -14,7 +14,7 @@ static const LevelXml::Fields<LevelBossData> bossFields = {
 
 LevelBossData::LevelBossData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, bossFields, element);
+	LevelXml::Read(*this, BOSS_FIELDS, element);
 }
 
 float LevelBossData::GetBossDataHp(LevelMode levelMode) const
@@ -30,5 +30,5 @@ float LevelBossData::GetBossHp(LevelMode levelMode) const
 
 std::string LevelBossData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("boss", LevelXml::Write(*this, bossFields, forLevelEditor));
+	return LevelXml::Element("boss", LevelXml::Write(*this, BOSS_FIELDS, forLevelEditor));
 }

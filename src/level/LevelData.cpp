@@ -5,12 +5,12 @@
 
 static const auto IfGiven = [](const LevelData &, const auto &value) { return value.has_value(); };
 
-static const LevelXml::Fields<LevelData> editorFields = {
+static const LevelXml::Fields<LevelData> EDITOR_FIELDS = {
 	{"n", &LevelData::name, [](const LevelData &, const std::string &name) { return !name.empty(); }},
 	LevelXml::Flag("dsb", &LevelData::isDisabled),
 };
 
-static const LevelXml::Fields<LevelData> levelFields = {
+static const LevelXml::Fields<LevelData> LEVEL_FIELDS = {
 	{"id", &LevelData::id},
 	{"sid", &LevelData::setId},
 	{"dcpid", &LevelData::dcPartId, LevelXml::IfPositive},
@@ -23,14 +23,14 @@ static const LevelXml::Fields<LevelData> levelFields = {
 
 LevelData::LevelData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, editorFields, element);
-	LevelXml::Read(*this, levelFields, element);
+	LevelXml::Read(*this, EDITOR_FIELDS, element);
+	LevelXml::Read(*this, LEVEL_FIELDS, element);
 }
 
 std::string LevelData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("lvl", (forLevelEditor ? LevelXml::Write(*this, editorFields, true) : "") +
-										LevelXml::Write(*this, levelFields, forLevelEditor));
+	return LevelXml::Element("lvl", (forLevelEditor ? LevelXml::Write(*this, EDITOR_FIELDS, true) : "") +
+										LevelXml::Write(*this, LEVEL_FIELDS, forLevelEditor));
 }
 
 BossType LevelData::GetBossType(bool &hasContainMoreThanOneBoss) const

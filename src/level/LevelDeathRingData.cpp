@@ -2,7 +2,7 @@
 
 #include "level/LevelObjectFields.h"
 
-static const auto deathRingFields =
+static const auto DEATH_RING_FIELDS =
 	LevelXml::ObjectFields<LevelDeathRingData>({}, {
 													   {"r", &LevelDeathRingData::radius},
 													   {"a", &LevelDeathRingData::angle, LevelXml::IfNotZero},
@@ -12,10 +12,10 @@ static const auto deathRingFields =
 
 LevelDeathRingData::LevelDeathRingData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, deathRingFields, element);
+	LevelXml::Read(*this, DEATH_RING_FIELDS, element);
 }
 
 std::string LevelDeathRingData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("dr", LevelXml::Write(*this, deathRingFields, forLevelEditor));
+	return LevelXml::Element("dr", LevelXml::Write(*this, DEATH_RING_FIELDS, forLevelEditor));
 }

@@ -2,7 +2,7 @@
 
 #include "level/LevelObjectFields.h"
 
-static const auto deathStickFields = LevelXml::ObjectFields<LevelDeathStickData>(
+static const auto DEATH_STICK_FIELDS = LevelXml::ObjectFields<LevelDeathStickData>(
 	{}, {
 			{"l", &LevelDeathStickData::length},
 			{"a", &LevelDeathStickData::angle, LevelXml::IfNotZero},
@@ -14,10 +14,10 @@ static const auto deathStickFields = LevelXml::ObjectFields<LevelDeathStickData>
 
 LevelDeathStickData::LevelDeathStickData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, deathStickFields, element);
+	LevelXml::Read(*this, DEATH_STICK_FIELDS, element);
 }
 
 std::string LevelDeathStickData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("dr", LevelXml::Write(*this, deathStickFields, forLevelEditor));
+	return LevelXml::Element("dr", LevelXml::Write(*this, DEATH_STICK_FIELDS, forLevelEditor));
 }

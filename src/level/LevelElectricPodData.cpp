@@ -7,7 +7,7 @@
 static const auto IfMoving = [](const LevelElectricPodData &pod, const auto &) { return pod.moving; };
 static const auto IfBeam = [](const LevelElectricPodData &pod, float value) { return pod.HasBeam() && value > 0.f; };
 
-static const auto podFields = LevelXml::ObjectFields<LevelElectricPodData>(
+static const auto POD_FIELDS = LevelXml::ObjectFields<LevelElectricPodData>(
 	{
 		{"id", &LevelElectricPodData::id},
 		{"cId", &LevelElectricPodData::connectId},
@@ -26,12 +26,12 @@ static const auto podFields = LevelXml::ObjectFields<LevelElectricPodData>(
 
 LevelElectricPodData::LevelElectricPodData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, podFields, element);
+	LevelXml::Read(*this, POD_FIELDS, element);
 }
 
 std::string LevelElectricPodData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("epod", LevelXml::Write(*this, podFields, forLevelEditor));
+	return LevelXml::Element("epod", LevelXml::Write(*this, POD_FIELDS, forLevelEditor));
 }
 
 const LevelElectricPodData *LevelElectricPodData::Find(const std::vector<LevelElectricPodData> &pods, int id)

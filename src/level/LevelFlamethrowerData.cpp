@@ -2,7 +2,7 @@
 
 #include "level/LevelObjectFields.h"
 
-static const auto flamethrowerFields = LevelXml::ObjectFields<LevelFlamethrowerData>(
+static const auto FLAMETHROWER_FIELDS = LevelXml::ObjectFields<LevelFlamethrowerData>(
 	{}, {
 			{"s", &LevelFlamethrowerData::size},
 			{"a", &LevelFlamethrowerData::angle, LevelXml::IfNotZero},
@@ -15,10 +15,10 @@ static const auto flamethrowerFields = LevelXml::ObjectFields<LevelFlamethrowerD
 
 LevelFlamethrowerData::LevelFlamethrowerData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, flamethrowerFields, element);
+	LevelXml::Read(*this, FLAMETHROWER_FIELDS, element);
 }
 
 std::string LevelFlamethrowerData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("ft", LevelXml::Write(*this, flamethrowerFields, forLevelEditor));
+	return LevelXml::Element("ft", LevelXml::Write(*this, FLAMETHROWER_FIELDS, forLevelEditor));
 }

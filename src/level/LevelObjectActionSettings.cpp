@@ -8,7 +8,7 @@ static const auto IfActive = [](const Settings &settings, const auto &) {
 	return settings.actionMode != Settings::ActionMode::None;
 };
 
-static const LevelXml::Fields<Settings> fields = {
+static const LevelXml::Fields<Settings> ACTION_FIELDS = {
 	{"fe",
 		[](Settings &settings, pugi::xml_node element) {
 			settings.actionMode = Settings::GetObstacleMode(LevelXml::InnerText(element));
@@ -24,12 +24,12 @@ static const LevelXml::Fields<Settings> fields = {
 
 LevelObjectActionSettings::LevelObjectActionSettings(pugi::xml_node element)
 {
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, ACTION_FIELDS, element);
 }
 
 std::string LevelObjectActionSettings::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("set", LevelXml::Write(*this, fields, forLevelEditor));
+	return LevelXml::Element("set", LevelXml::Write(*this, ACTION_FIELDS, forLevelEditor));
 }
 
 Settings::ActionMode LevelObjectActionSettings::GetObstacleMode(std::string_view text)

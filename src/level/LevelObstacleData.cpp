@@ -6,12 +6,12 @@
 
 using Obstacle = LevelObstacleData;
 
-static const LevelXml::Fields<Obstacle> presetFields = {
+static const LevelXml::Fields<Obstacle> PRESET_FIELDS = {
 	{"t", &Obstacle::shapePresetType},
 	{"s", &Obstacle::shapePresetSize},
 };
 
-static const auto obstacleFields = LevelXml::ObjectFields<Obstacle>(
+static const auto OBSTACLE_FIELDS = LevelXml::ObjectFields<Obstacle>(
 	{
 		{"t", &Obstacle::type},
 	},
@@ -26,22 +26,22 @@ static const auto obstacleFields = LevelXml::ObjectFields<Obstacle>(
 			[](const Obstacle &obstacle, std::string &text, bool) {
 				text += LevelXml::Element("ps", LevelXml::Text(obstacle.points));
 			}},
-		{"pst", [](Obstacle &obstacle, pugi::xml_node element) { LevelXml::Read(obstacle, presetFields, element); },
+		{"pst", [](Obstacle &obstacle, pugi::xml_node element) { LevelXml::Read(obstacle, PRESET_FIELDS, element); },
 			[](const Obstacle &obstacle, std::string &text, bool forLevelEditor) {
 				if(forLevelEditor && obstacle.shapePresetType != ObstacleShapePreset::None)
-					text += LevelXml::Element("pst", LevelXml::Write(obstacle, presetFields, forLevelEditor));
+					text += LevelXml::Element("pst", LevelXml::Write(obstacle, PRESET_FIELDS, forLevelEditor));
 			}},
 		{"set", &Obstacle::settings},
 	});
 
 LevelObstacleData::LevelObstacleData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, obstacleFields, element);
+	LevelXml::Read(*this, OBSTACLE_FIELDS, element);
 }
 
 std::string LevelObstacleData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("ob", LevelXml::Write(*this, obstacleFields, forLevelEditor));
+	return LevelXml::Element("ob", LevelXml::Write(*this, OBSTACLE_FIELDS, forLevelEditor));
 }
 
 std::vector<vec3> LevelObstacleData::DrawPoints() const

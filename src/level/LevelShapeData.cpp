@@ -6,7 +6,7 @@
 
 using Shape = LevelShapeData;
 
-static const auto decalFields = LevelXml::ObjectFields<LevelDecalData>(
+static const auto DECAL_FIELDS = LevelXml::ObjectFields<LevelDecalData>(
 	{
 		{"id", &LevelDecalData::id},
 	},
@@ -15,7 +15,7 @@ static const auto decalFields = LevelXml::ObjectFields<LevelDecalData>(
 		{"r", &LevelDecalData::rotation},
 	});
 
-static const LevelXml::Fields<LevelBorderData> borderFields = {
+static const LevelXml::Fields<LevelBorderData> BORDER_FIELDS = {
 	{"id", &LevelBorderData::id},
 	{"a", &LevelBorderData::alpha},
 	{"s", &LevelBorderData::size},
@@ -58,7 +58,7 @@ static void WriteIronEdges(const Shape &shape, std::string &text, bool forLevelE
 		text += LevelXml::Element("ie", edge.GetXMLString(forLevelEditor));
 }
 
-static const LevelXml::Fields<Shape> shapeFields = {
+static const LevelXml::Fields<Shape> SHAPE_FIELDS = {
 	{"pId", &Shape::presetIdRaw, [](const Shape &, int id) { return id != -1; }},
 	{"mesh", &Shape::meshSettingsRaw},
 	{"ps", ReadPoints, WritePoints},
@@ -69,32 +69,32 @@ static const LevelXml::Fields<Shape> shapeFields = {
 
 LevelDecalData::LevelDecalData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, decalFields, element);
+	LevelXml::Read(*this, DECAL_FIELDS, element);
 }
 
 std::string LevelDecalData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("dcl", LevelXml::Write(*this, decalFields, forLevelEditor));
+	return LevelXml::Element("dcl", LevelXml::Write(*this, DECAL_FIELDS, forLevelEditor));
 }
 
 LevelBorderData::LevelBorderData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, borderFields, element);
+	LevelXml::Read(*this, BORDER_FIELDS, element);
 }
 
 std::string LevelBorderData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("brd", LevelXml::Write(*this, borderFields, forLevelEditor));
+	return LevelXml::Element("brd", LevelXml::Write(*this, BORDER_FIELDS, forLevelEditor));
 }
 
 LevelShapeData::LevelShapeData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, shapeFields, element);
+	LevelXml::Read(*this, SHAPE_FIELDS, element);
 }
 
 std::string LevelShapeData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("shp", LevelXml::Write(*this, shapeFields, forLevelEditor));
+	return LevelXml::Element("shp", LevelXml::Write(*this, SHAPE_FIELDS, forLevelEditor));
 }
 
 int LevelShapeData::IronEdgeCount() const

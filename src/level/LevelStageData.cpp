@@ -57,7 +57,7 @@ static void WriteBonuses(const Stage &stage, std::string &text, bool)
 		text += LevelXml::Element("bns", items);
 }
 
-static const LevelXml::Fields<Stage> fieldsBeforeHazards = {
+static const LevelXml::Fields<Stage> FIELDS_BEFORE_HAZARDS = {
 	{"m", ReadGameMode, WriteGameMode},
 	{"sc_n", &Stage::slashCount, LevelXml::IfPositive},
 	{"p", ReadTarget<0>, WriteTarget<0>},
@@ -76,8 +76,8 @@ static const LevelXml::Fields<Stage> fieldsBeforeHazards = {
 		"strs_n", [](auto &stage) -> auto & { return stage.stars[1]; }, "Star", true),
 };
 
-static const LevelXml::Fields<Stage> stageFields = [] {
-	LevelXml::Fields<Stage> fields = fieldsBeforeHazards;
+static const LevelXml::Fields<Stage> STAGE_FIELDS = [] {
+	LevelXml::Fields<Stage> fields = FIELDS_BEFORE_HAZARDS;
 	std::apply(
 		[&](const auto &...kinds) {
 			(fields.push_back(LevelXml::List<Stage>(kinds.tag, kinds.list, kinds.name)), ...);
@@ -89,12 +89,12 @@ static const LevelXml::Fields<Stage> stageFields = [] {
 
 LevelStageData::LevelStageData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, stageFields, element);
+	LevelXml::Read(*this, STAGE_FIELDS, element);
 }
 
 std::string LevelStageData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("stg", LevelXml::Write(*this, stageFields, forLevelEditor));
+	return LevelXml::Element("stg", LevelXml::Write(*this, STAGE_FIELDS, forLevelEditor));
 }
 
 float LevelStageData::GetTargetPercent(LevelMode levelMode) const

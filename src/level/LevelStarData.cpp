@@ -2,7 +2,7 @@
 
 #include "level/LevelObjectFields.h"
 
-static const auto starFields = LevelXml::ObjectFields<LevelStarData>(
+static const auto STAR_FIELDS = LevelXml::ObjectFields<LevelStarData>(
 	{
 		{"t", &LevelStarData::type},
 	},
@@ -14,12 +14,12 @@ static const auto starFields = LevelXml::ObjectFields<LevelStarData>(
 
 LevelStarData::LevelStarData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, starFields, element);
+	LevelXml::Read(*this, STAR_FIELDS, element);
 }
 
 std::string LevelStarData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("str", LevelXml::Write(*this, starFields, forLevelEditor));
+	return LevelXml::Element("str", LevelXml::Write(*this, STAR_FIELDS, forLevelEditor));
 }
 
 bool LevelStarData::IsEqual(const LevelStarData &star) const

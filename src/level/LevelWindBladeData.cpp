@@ -2,7 +2,7 @@
 
 #include "level/LevelObjectFields.h"
 
-static const auto windBladeFields =
+static const auto WIND_BLADE_FIELDS =
 	LevelXml::ObjectFields<LevelWindBladeData>({}, {
 													   {"s", &LevelWindBladeData::size},
 													   {"a", &LevelWindBladeData::angle, LevelXml::IfNotZero},
@@ -12,10 +12,10 @@ static const auto windBladeFields =
 
 LevelWindBladeData::LevelWindBladeData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, windBladeFields, element);
+	LevelXml::Read(*this, WIND_BLADE_FIELDS, element);
 }
 
 std::string LevelWindBladeData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("wnd", LevelXml::Write(*this, windBladeFields, forLevelEditor));
+	return LevelXml::Element("wnd", LevelXml::Write(*this, WIND_BLADE_FIELDS, forLevelEditor));
 }

@@ -2,7 +2,7 @@
 
 #include "level/LevelXml.h"
 
-static const LevelXml::Fields<PathData> pathFields = {
+static const LevelXml::Fields<PathData> PATH_FIELDS = {
 	{"ps", &PathData::points},
 	{"p", &PathData::positionOnPath},
 	{"s", &PathData::spline},
@@ -12,10 +12,10 @@ static const LevelXml::Fields<PathData> pathFields = {
 
 PathData::PathData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, pathFields, element);
+	LevelXml::Read(*this, PATH_FIELDS, element);
 }
 
 std::string PathData::GetXMLString(bool forLevelEditor) const
 {
-	return LevelXml::Element("path", LevelXml::Write(*this, pathFields, forLevelEditor));
+	return LevelXml::Element("path", LevelXml::Write(*this, PATH_FIELDS, forLevelEditor));
 }

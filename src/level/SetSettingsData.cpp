@@ -10,7 +10,7 @@ static LevelXml::Field<Set> Group(std::string_view tag, LevelXml::Fields<Set> fi
 	return {tag, [fields](Set &set, pugi::xml_node element) { LevelXml::Read(set, fields, element); }, nullptr};
 }
 
-static const LevelXml::Fields<Set> fields = {
+static const LevelXml::Fields<Set> SET_FIELDS = {
 	{"name", &Set::name},
 	Group("visual", {{"bg", &Set::backgroundName}, {"particle", &Set::ambianceParticleName}}),
 	Group("shape", {{"pId", &Set::shapePresetId}, {"mesh", &Set::meshSettings}}),
@@ -23,5 +23,5 @@ static const LevelXml::Fields<Set> fields = {
 
 SetSettingsData::SetSettingsData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, fields, element);
+	LevelXml::Read(*this, SET_FIELDS, element);
 }

@@ -15,7 +15,7 @@ static LevelXml::Field<Preset> ColorField(std::string_view tag, Color Preset::*m
 
 static const auto parseBytes = [](std::string_view text) { return Utils::ParseColor32(text); };
 
-static const LevelXml::Fields<Preset> presetFields = {
+static const LevelXml::Fields<Preset> PRESET_FIELDS = {
 	{"name", &Preset::name},
 	{"mat", &Preset::materialName},
 	{"mat_inside", &Preset::insideMaterialName},
@@ -26,7 +26,7 @@ static const LevelXml::Fields<Preset> presetFields = {
 	ColorField("dc", &Preset::decalColor, [](std::string_view text) { return Utils::ParseColor(text, true); }),
 };
 
-static const LevelXml::Fields<DecalData> presetDecalFields = {
+static const LevelXml::Fields<DecalData> PRESET_DECAL_FIELDS = {
 	{"name", &DecalData::name},
 	{"tex", &DecalData::textureFilename},
 	{"nor", &DecalData::normalFilename},
@@ -34,10 +34,10 @@ static const LevelXml::Fields<DecalData> presetDecalFields = {
 
 ShapeSettingsData::ShapeSettingsData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, presetFields, element);
+	LevelXml::Read(*this, PRESET_FIELDS, element);
 }
 
 DecalData::DecalData(pugi::xml_node element)
 {
-	LevelXml::Read(*this, presetDecalFields, element);
+	LevelXml::Read(*this, PRESET_DECAL_FIELDS, element);
 }

@@ -6,7 +6,7 @@
 
 const std::string SpecialEventData::generalSetName = "Main";
 
-static const LevelXml::Fields<SpecialEventData::MapPoint> pointFields = {
+static const LevelXml::Fields<SpecialEventData::MapPoint> POINT_FIELDS = {
 	{"type", &SpecialEventData::MapPoint::type},
 	{"level", &SpecialEventData::MapPoint::level},
 	{"id", &SpecialEventData::MapPoint::id},
@@ -15,7 +15,7 @@ static const LevelXml::Fields<SpecialEventData::MapPoint> pointFields = {
 
 SpecialEventData::MapPoint::MapPoint(pugi::xml_node element)
 {
-	LevelXml::Read(*this, pointFields, element);
+	LevelXml::Read(*this, POINT_FIELDS, element);
 }
 
 std::string SpecialEventData::MapPoint::Name() const

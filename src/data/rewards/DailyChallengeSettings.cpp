@@ -5,19 +5,19 @@
 #include "data/XmlFields.h"
 #include "data/rewards/RewardData.h"
 
-static const XmlFields<DailyChallengeSettings> challengeFields = {
+static const XmlFields<DailyChallengeSettings> CHALLENGE_FIELDS = {
 	{"requiredLevelStars", &DailyChallengeSettings::requiredLevelStars},
 	{"gapForNewLevelsInSeconds", &DailyChallengeSettings::gapForNewLevelsInSeconds},
 };
 
-static const XmlFields<DailyChallengeReward> rewardFields = {
+static const XmlFields<DailyChallengeReward> REWARD_FIELDS = {
 	{"hardCoin", &DailyChallengeReward::hardCoinCount},
 	{"softCoin", &DailyChallengeReward::softCoinCount},
 };
 
 DailyChallengeSettings::DailyChallengeSettings(pugi::xml_node element)
 {
-	challengeFields.Read(*this, element);
+	CHALLENGE_FIELDS.Read(*this, element);
 	for(pugi::xml_node reward : element.child("rewards").children()) {
 		std::ostringstream text;
 		for(pugi::xml_node child : reward.children())
@@ -35,6 +35,6 @@ DailyChallengeReward::DailyChallengeReward(const std::string &xml)
 	pugi::xml_document document;
 	if(const pugi::xml_parse_result result = document.load_string(xml.c_str()); !result)
 		throw FormatError(std::string("a reward: ") + result.description());
-	rewardFields.Read(*this, document.document_element());
+	REWARD_FIELDS.Read(*this, document.document_element());
 	vGoods = ReadGoods(document.document_element().child("vGoods"));
 }

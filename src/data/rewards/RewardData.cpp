@@ -2,13 +2,13 @@
 
 #include "data/XmlFields.h"
 
-static const XmlFields<RewardData> rewardDataFields = {
+static const XmlFields<RewardData> REWARD_DATA_FIELDS = {
 	{"@id", &RewardData::id},
 	{"hardCoin", &RewardData::hardCoin},
 	{"softCoin", &RewardData::softCoin},
 };
 
-static const XmlFields<TimedRewardData> timedRewardFields = {
+static const XmlFields<TimedRewardData> TIMED_REWARD_FIELDS = {
 	{"@level", &TimedRewardData::level},
 	{"@triggerLevel", &TimedRewardData::triggerLevel},
 	{"@dur", &TimedRewardData::duration},
@@ -27,7 +27,7 @@ RewardData::RewardData(pugi::xml_node element)
 	: vGoods(ReadGoods(element.child("vGoods"))),
 	  isVGoodsRandom(element.child("vGoods").attribute("random").value() == std::string_view("true"))
 {
-	rewardDataFields.Read(*this, element);
+	REWARD_DATA_FIELDS.Read(*this, element);
 	if(!XmlNodes::IsName(id))
 		throw FormatError("a reward cannot be called \"" + id + '"');
 }
@@ -37,5 +37,5 @@ TimedRewardData::TimedRewardData(pugi::xml_node element)
 	  levelMode(
 		  element.attribute("levelMode").value() == NameOf(LevelMode::Casual) ? LevelMode::Casual : LevelMode::Ninja)
 {
-	timedRewardFields.Read(*this, element);
+	TIMED_REWARD_FIELDS.Read(*this, element);
 }

@@ -2,7 +2,7 @@
 
 #include "data/XmlFields.h"
 
-static const XmlFields<RewardSettings> rewardSettingsFields = {
+static const XmlFields<RewardSettings> REWARD_SETTINGS_FIELDS = {
 	{"settings/levelRewards/slashCountForSlashTheBox", &RewardSettings::levelRewardPopupSlashCountForSlashTheBox},
 	{"settings/levelRewards/slashCountForHelperButton", &RewardSettings::levelRewardPopupSlashCountForHelperButton},
 	{"settings/levelRewards/touchCountWithoutSlashForHelperButton",
@@ -14,7 +14,7 @@ static const XmlFields<RewardSettings> rewardSettingsFields = {
 
 RewardSettings::RewardSettings(pugi::xml_node element)
 {
-	rewardSettingsFields.Read(*this, element);
+	REWARD_SETTINGS_FIELDS.Read(*this, element);
 	for(pugi::xml_node reward : element.child("rewards").children())
 		rewards.emplace_back(reward);
 	for(pugi::xml_node routine : element.child("routines").children())
