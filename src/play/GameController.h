@@ -78,6 +78,8 @@ public:
 	}
 	bool MayPlayerSlash() const { return MayPlayerAct() && _tutorialManager->AllowsSlashes(); }
 	bool isTutorialEnabled() const { return _isTutorialEnabled; }
+	// Whether what the player does now can earn achievements.
+	bool CountsDeeds() const { return !_isTutorialEnabled && !isNinjaPlusMode(); }
 	bool isFingerOnBoard() const { return slashInput->isFingerDown(); }
 	SlashType slashType() const { return _slashType; }
 	int swordCount() const { return _swordCount; }

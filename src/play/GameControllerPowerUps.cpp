@@ -23,7 +23,7 @@ constexpr float FIRST_FROST = 60.f;
 
 void GameController::ExplodeStarByPowerUp(Star &star, bool isBonus)
 {
-	if(isBonus && !_isTutorialEnabled && !isNinjaPlusMode())
+	if(isBonus && CountsDeeds())
 		AchievementManager::StarDestroyedByBonus(star.type());
 	star.Explode();
 }

@@ -8,6 +8,8 @@
 #include "data/rewards/RewardManager.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/World.h"
+#include "map/MapRoadblock.h"
+#include "online/AdManager.h"
 #include "play/PlayedGame.h"
 #include "services/GSEventManager.h"
 #include "services/ServerData.h"
@@ -94,6 +96,18 @@ TEST_F(MapTest, AGateThatStarsPaidForOpensOnce)
 	EXPECT_EQ(opened(), "");
 }
 
+TEST_F(MapTest, AGateOpensInItsOwnModeAlone)
+{
+	ComeFrom(25, 1);
+	Do("until popup Roadblock\nwait 0.5\npress Close\nwait 1");
+	for(const LevelMode mode : {LevelMode::Ninja, LevelMode::Casual}) {
+		Data().RoadblockUnlocked(mode, "R1", "PASS", true);
+		Do("wait 4");
+		EXPECT_EQ(Object::FindInScene("Roadblock - R1")->Get<MapRoadblock>()->status(),
+			mode == LevelMode::Casual ? MapRoadblockStatus::Unlocked : MapRoadblockStatus::Current);
+	}
+}
+
 TEST_F(MapTest, FriendsStandAtTheirLevels)
 {
 	Do("until scene Menu\nfinish 5 2\nwait 1\npress Play\nwait 2");
@@ -166,6 +180,36 @@ TEST_F(MapTest, AMapBelowAPopupStandsStill)
 	const float y = Land().FindMapPoint(10)->Owner().WorldPosition().y;
 	Do("down 0 -3.5\nmove 0 0 0.1\nup\nwait 1");
 	EXPECT_EQ(Land().FindMapPoint(10)->Owner().WorldPosition().y, y);
+}
+
+TEST_F(MapTest, NothingHappensBehindAnAdvert)
+{
+	AdManager::Service::Closed close;
+	AdManager::Init({.load = [](auto &, auto loaded) { loaded(""); },
+		.show = [&close](auto &, auto, auto onClosed) { close = onClosed; }});
+	const auto showAdvert = [] { AdManager::ShowRewardedVideo(AdManager::RewardedVideoLocation::SaveMe, [](auto) {}); };
+	const auto isOpen = [](int level) { return Land().FindMapPoint(level)->data().isActive; };
+	const auto place = [] { return Land().FindMapPoint(6)->Owner().WorldPosition().y; };
+
+	// It came up with the map.
+	showAdvert();
+	ComeFrom(5, 3);
+	Do("wait 4");
+	EXPECT_FALSE(isOpen(6));
+	close(AdManager::RewardedVideoStatus::Finished);
+	Do("until popup Level Start\nwait 0.5\npress Close\nwait 1");
+	EXPECT_TRUE(isOpen(6));
+
+	// News come meanwhile.
+	const float before = place();
+	showAdvert();
+	Do("finish 8 3");
+	EventManager::UserLevelStatusChanged("Main", LevelMode::Casual, &Data().userData());
+	Do("wait 4");
+	EXPECT_EQ(place(), before);
+	close(AdManager::RewardedVideoStatus::Finished);
+	Do("wait 4");
+	EXPECT_LT(place(), before);
 }
 
 TEST_F(MapTest, OnlyWhatIsNearExists)

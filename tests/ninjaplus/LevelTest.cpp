@@ -8,6 +8,7 @@
 #include "ninjaplus/LevelBuilderNP.h"
 #include "ninjaplus/UserDataNP.h"
 #include "play/PlayedGame.h"
+#include "play/powerups/BonusController.h"
 #include "ui/PopupController.h"
 #include "ui/popups/PreBoosterButton.h"
 
@@ -126,6 +127,32 @@ TEST_F(LevelNP, ABoardThrowsTheSameBonusesInEachRun)
 	}
 	EXPECT_THAT(first, testing::ElementsAre(testing::Ne("")));
 	EXPECT_THAT(second, testing::ElementsAre(testing::Ne("")));
+}
+
+TEST_F(LevelNP, OnlyTheMainGameEarnsAchievements)
+{
+	std::vector<Achievement> earned;
+	AchievementManager::Init({.playerId = [] { return std::string("Ann"); },
+		.signIn = nullptr,
+		.report = [&earned](Achievement achievement, auto &&) { earned.push_back(achievement); },
+		.showAchievements = nullptr});
+	const auto showSkill = [this] {
+		for(int shield = 0; shield < 3; ++shield) {
+			Object::FindInScene("bonusController")
+				->Get<BonusController>()
+				->GenerateBonus(BonusType::Shield, {}, {}, vec3(0.f));
+			Do("wait 0.6\npress Bonus\nwait 0.5");
+		}
+		Level().ExplodeStarByPowerUp(*Level().AddStar(StarType::Doom, {}, 0.f, {}, false, 1.f), true);
+		WinStage();
+	};
+	Open(1);
+	showSkill();
+	EXPECT_THAT(earned, testing::IsEmpty());
+	PlayedGame::Open(4);
+	showSkill();
+	EXPECT_THAT(earned,
+		testing::IsSupersetOf({Achievement::ARMORED_WARRIOR, Achievement::BOMB_SQUAD, Achievement::SUPER_SLASH}));
 }
 
 TEST_F(LevelNP, ABonusGivesSlashes)

@@ -201,7 +201,7 @@ void BonusController::OnBonusCought(Bonus &bonus)
 		break;
 	case BonusType::Shield:
 		powerUpController->AddShieldPowerUp(true);
-		if(!gameController->isTutorialEnabled())
+		if(gameController->CountsDeeds())
 			AchievementManager::ShieldBonusUsed();
 		break;
 	case BonusType::Ice:

@@ -92,6 +92,29 @@ TEST_F(Fight, GoesBackInTimeUntilTheNextCut)
 	EXPECT_EQ(Level().Result().TotalScore(), scoreBefore);
 }
 
+TEST_F(Fight, IronStaysWhereItIsWhenPiecesReturn)
+{
+	Meet(TIME_LEVEL);
+	const auto iron = [] {
+		std::vector<vec2> places;
+		for(const ShapePoint &corner : Level().boundaryShape().Outline().points)
+			if(corner.type == ShapePointType::Iron)
+				places.push_back(corner.ToVector2());
+		return places;
+	};
+	Do("slash -4 1.5 4 1.5 0.1\nslash -4 1.1 4 1.1 0.1");
+	const auto &corners = Level().boundaryShape().Outline().points;
+	const auto lowest = std::ranges::min_element(corners, {}, &ShapePoint::y);
+	Level().AddIronEdge(int(lowest - corners.begin()));
+	const std::vector<vec2> armoured = iron();
+	ASSERT_EQ(armoured.size(), 1u);
+	WaitForAttack();
+	Do("wait 6");
+	EXPECT_NEAR(Level().shapePercent(), 1.f, 1e-5f);
+	EXPECT_EQ(iron(), armoured);
+	EXPECT_EQ(Level().ironEdges().size(), 1u);
+}
+
 // What was cut before a sword was lost is no cut of the new try.
 TEST_F(Fight, GivesBackOnlyWhatWasCutSinceTheStageBegan)
 {
