@@ -1,5 +1,7 @@
 #include "engine/scene/Component.h"
 
+#include "engine/base/Log.h"
+#include "engine/scene/Describe.h"
 #include "engine/scene/Lifecycle.h"
 
 Component::~Component() = default;
@@ -21,4 +23,9 @@ void Component::Remove()
 void Component::Destroy()
 {
 	owner->Destroy();
+}
+
+void Component::Report(const std::exception &error) const
+{
+	Log::Error(ComponentType::NameOf(*this) + " of \"" + owner->Name() + "\": " + error.what());
 }

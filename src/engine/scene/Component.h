@@ -1,5 +1,6 @@
 #pragma once
 
+#include <exception>
 #include <functional>
 #include <string>
 #include <vector>
@@ -60,10 +61,18 @@ protected:
 	virtual void ApplicationQuit() {}
 
 	// Hear an event while this component is enabled. Call it in Enabled: the subscriptions end when it is disabled.
+	// Like a hook, a handler that throws is reported, and the game goes on.
 	template<class... Args, class Handler>
 	void Listen(Event<Args...> &event, Handler handler)
 	{
-		subscriptions.push_back(event.Subscribe(Life(), std::move(handler)));
+		std::function<void(Args...)> call = std::move(handler);
+		subscriptions.push_back(event.Subscribe(Life(), [this, call = std::move(call)](Args... args) {
+			try {
+				call(args...);
+			} catch(const std::exception &error) {
+				Report(error);
+			}
+		}));
 	}
 	template<class... Args, class T>
 	void Listen(Event<Args...> &event, void (T::*method)(Args...))
@@ -78,6 +87,7 @@ private:
 	friend class Lifecycle;
 
 	RunningRoutine Start(std::shared_ptr<RunningRoutine::State> routine);
+	void Report(const std::exception &error) const;
 
 	Object *owner = nullptr;
 	bool enabled = true;

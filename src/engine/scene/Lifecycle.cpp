@@ -4,9 +4,6 @@
 #include <exception>
 #include <utility>
 
-#include "engine/base/Log.h"
-#include "engine/scene/Describe.h"
-
 namespace {
 
 struct {
@@ -25,7 +22,7 @@ void Lifecycle::Call(Component &component, Hook hook)
 	try {
 		(component.*hook)();
 	} catch(const std::exception &error) {
-		Log::Error(ComponentType::NameOf(component) + " of \"" + component.Owner().Name() + "\": " + error.what());
+		component.Report(error);
 	}
 }
 

@@ -114,6 +114,18 @@ TEST_F(LifecycleTest, SubscriptionsEndWithTheirComponent)
 	EXPECT_EQ(heard, 1);
 }
 
+TEST_F(LifecycleTest, AHandlerThatFailsStopsNobodyElse)
+{
+	Event<> event;
+	int heard = 0;
+	Object &object = Object::Create("lamp");
+	object.Add<Actor>().Listen(event, [bulb = Ref<Object>()] { bulb->SetActive(false); });
+	object.Add<Actor>().Listen(event, [&] { ++heard; });
+	event.Raise();
+	EXPECT_EQ(heard, 1);
+	EXPECT_THAT(Log::TakeErrors(), ElementsAre(HasSubstr("\"lamp\"")));
+}
+
 TEST_F(LifecycleTest, MessagesGoByName)
 {
 	Object &object = Object::Create("a");
