@@ -285,10 +285,14 @@ void Script::Lose(std::istream &rest)
 	for(double start = Clock::RealTime(); !isTrue("level-failed") && Probe::State()["popups"].empty();) {
 		if(Clock::RealTime() - start > patience)
 			throw std::runtime_error("not lost in time: " + Probe::State()["level"].dump());
-		const nlohmann::json stars = isTrue("playing") ? Probe::State()["board"]["stars"] : nlohmann::json();
-		if(!stars.empty()) {
-			const vec2 star(stars[0][0], stars[0][1]);
+		const nlohmann::json board = isTrue("playing") ? Probe::State()["board"] : nlohmann::json();
+		if(board.is_object() && !board["stars"].empty()) {
+			const vec2 star(board["stars"][0][0], board["stars"][0][1]);
 			DrawSlash(star - vec2(5.f, 0.f), star + vec2(5.f, 0.f), .1);
+		} else if(board.is_object()) {
+			// Friendly stars do no harm and are gone; the next board may have others.
+			if(const auto slash = SensiblePlayer::PickSlash(board))
+				DrawSlash(slash->from, slash->to, .1);
 		}
 		Frames(.15);
 	}
