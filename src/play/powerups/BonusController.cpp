@@ -155,7 +155,9 @@ void BonusController::GenerateBonus(
 			bonus.onMissed = [this](Bonus &missed) { OnBonusMissed(missed); };
 			if(CanTeach())
 				gameController->StartTutorial(Tutorial::TUTORIAL_BONUS_TOUCH);
-			const bool isTaught = gameController->tutorialManager().IsAbout(type);
+			// One that comes while another is being taught only joins it.
+			const TutorialManager &lessons = gameController->tutorialManager();
+			const bool isTaught = lessons.IsAbout(type) && !lessons.isWatchingBonus();
 			if(isTaught || (IsTouchReminded() && !gameController->isTutorialEnabled()))
 				bonus.RemindBonusTouch();
 			bonus.Throw(place, velocity);

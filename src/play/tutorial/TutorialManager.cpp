@@ -69,7 +69,7 @@ void TutorialManager::Enabled()
 			Complete();
 	});
 	Listen(EventManager::OnBonusThrowed, [this](Bonus *bonus) {
-		if(!IsAbout(bonus->type()))
+		if(!IsAbout(bonus->type()) || _watchingBonus)
 			return;
 		_watchingBonus = bonus;
 		Run(

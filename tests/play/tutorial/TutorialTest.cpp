@@ -1,5 +1,7 @@
+#include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "play/PlayedGame.h"
+#include "play/powerups/Bonus.h"
 
 namespace {
 
@@ -137,6 +139,19 @@ TEST_F(TutorialTest, StopsTimeForTheBonusThatItIsAbout)
 	EXPECT_EQ(Level().gameSpeed(), 1.f);
 	EXPECT_FALSE(Object::FindInScene("Tutorial/Mask"));
 	EXPECT_TRUE(Data().userData().IsTutorialCompleted("Own"));
+}
+
+TEST_F(TutorialTest, IsAboutOneBonusWhenTwoCome)
+{
+	std::vector<Bonus *> thrown;
+	const Subscription subscription =
+		EventManager::OnBonusThrowed.Subscribe([&](Bonus *bonus) { thrown.push_back(bonus); });
+	Teach("<a type='Bonus'>Ice</a>");
+	Do("bonus Ice\nbonus Ice\nwait 3");
+	ASSERT_EQ(thrown.size(), 2u);
+	const auto hasHand = [](Bonus *bonus) { return bonus->Owner().Find("Bonus Reminder Hand") != nullptr; };
+	EXPECT_TRUE(hasHand(thrown[0]));
+	EXPECT_FALSE(hasHand(thrown[1]));
 }
 
 TEST_F(TutorialTest, PointsAtWhatLiesOverTheHud)
