@@ -7,7 +7,8 @@
 
 namespace {
 
-constexpr float SHINE_ALPHA = .55f, FLASH_ALPHA = 1.f;
+constexpr float SHINE_ALPHA = .65f, FLASH_ALPHA = 1.f;
+constexpr float DIMMED = .8f, BLINK_TIME = 1.f;
 constexpr float FADE_IN = .2f, FADE_OUT = .5f, AFTERGLOW = .6f;
 constexpr Color ZEN(1.f, .92f, .5f, .75f);
 constexpr Color STREAK(1.f, .92f, .5f, .3f);
@@ -24,7 +25,7 @@ void BuddhaFx::Describe(Description<BuddhaFx> &d)
 void BuddhaFx::Created()
 {
 	line->color.a = 0.f;
-	FadeTo(SHINE_ALPHA, FADE_IN);
+	Shine(FADE_IN);
 }
 
 void BuddhaFx::Enabled()
@@ -35,13 +36,14 @@ void BuddhaFx::Enabled()
 void BuddhaFx::Flash()
 {
 	line->color.a = FLASH_ALPHA;
-	FadeTo(SHINE_ALPHA, AFTERGLOW);
+	Shine(AFTERGLOW);
 }
 
 void BuddhaFx::StartZenMode()
 {
 	fading.Stop();
 	line->color = ZEN;
+	Blink();
 }
 
 void BuddhaFx::Stop()
@@ -54,6 +56,19 @@ void BuddhaFx::Stop()
 void BuddhaFx::FadeTo(float alpha, float seconds)
 {
 	fading = Sequence(this).To(Field(*line, &LineRenderer::color), Color(vec3(line->color), alpha), seconds);
+}
+
+void BuddhaFx::Shine(float fadeTime)
+{
+	FadeTo(SHINE_ALPHA, fadeTime);
+	fading.Then([this] { Blink(); });
+}
+
+void BuddhaFx::Blink()
+{
+	fading = Sequence(this)
+				 .To(Field(*line, &LineRenderer::color), Color(vec3(line->color), line->color.a * DIMMED), BLINK_TIME)
+				 .Loop(-1, Sequence::Repeat::BackAndForth);
 }
 
 void BuddhaFx::Update()

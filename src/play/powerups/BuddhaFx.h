@@ -4,7 +4,8 @@
 #include "engine/render/ParticleEmitter.h"
 #include "engine/scene/Sequence.h"
 
-// The golden frame around the screen while time runs slowly, with streaks of light along its edges.
+// The golden frame that blinks and wanders around the screen while time runs slowly, with streaks of light along its
+// edges.
 class BuddhaFx : public Component {
 public:
 	static void Describe(Description<BuddhaFx> &d);
@@ -24,6 +25,10 @@ protected:
 private:
 	void EmitStreak();
 	void FadeTo(float alpha, float seconds);
+	// Come to the usual light, and blink.
+	void Shine(float fadeTime);
+	// Dim and brighten by turns until something else happens.
+	void Blink();
 
 	Ref<ParticleEmitter> streaks;
 	Ref<LineRenderer> line;
