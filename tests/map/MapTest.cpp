@@ -1,5 +1,7 @@
 #include "map/Map.h"
 
+#include <numeric>
+
 #include "core/Crypto.h"
 #include "core/EventManager.h"
 #include "core/FileUtils.h"
@@ -29,13 +31,9 @@ protected:
 
 	// Whatever the last game asked for.
 	static void GoHome() { SceneController::LoadSceneWithLoader("Menu", {}); }
-	// The program ends at this moment, and begins anew.
 	void Restart()
 	{
-		Application::Stop();
-		services.reset();
-		Application::Start({.window = false, .sound = false});
-		services = StartGame();
+		PlayedGame::Restart();
 		GoHome();
 	}
 	// Come back from a level that was just won.
@@ -106,6 +104,39 @@ TEST_F(MapTest, AGateOpensInItsOwnModeAlone)
 		EXPECT_EQ(Object::FindInScene("Roadblock - R1")->Get<MapRoadblock>()->status(),
 			mode == LevelMode::Casual ? MapRoadblockStatus::Unlocked : MapRoadblockStatus::Current);
 	}
+}
+
+TEST_F(MapTest, EachModeShowsItsOwnProgress)
+{
+	using enum LevelMode;
+	std::vector<std::pair<LevelMode, int>> opened;
+	const auto subscription = EventManager::OnNewLevelUnlocked.Subscribe(
+		[&](const std::string &, LevelMode mode, int level) { opened.emplace_back(mode, level); });
+	Do("until scene Menu\nwait 1");
+	const std::map<LevelMode, std::vector<int>> stars = {{Casual, {3, 1, 2, 3, 1, 2}}, {Ninja, {1, 2, 1, 3}}};
+	for(const auto &[mode, won] : stars)
+		for(size_t i = 0; i < won.size(); ++i)
+			Data().LevelComplete("Main", mode, int(i) + 1, 1000, won[i], 0);
+	Data().userData().LevelSetUnlocked("Main", Ninja, true);
+	Do("press Play\nwait 4");
+	for(const LevelMode mode : {Casual, Ninja, Casual, Ninja}) {
+		const std::string name(NameOf(mode));
+		SCOPED_TRACE(name);
+		if(Land().levelMode() != mode)
+			Do("press Tab Main " + name + "\nwait 5");
+		const std::vector<int> &won = stars.at(mode);
+		for(int level = 1; level <= 8; ++level) {
+			SCOPED_TRACE(level);
+			const MapPointData &shown = Land().FindMapPoint(level)->data();
+			EXPECT_EQ(shown.starCount, size_t(level) <= won.size() ? won[level - 1] : 0);
+			EXPECT_EQ(shown.isActive, size_t(level) <= won.size() + 1);
+		}
+		EXPECT_EQ(Object::FindInScene("starLabel")->Get<Label>()->Text(),
+			std::to_string(std::accumulate(won.begin(), won.end(), 0)));
+	}
+	GoHome();
+	Do("until scene Loader\nuntil scene Menu\nwait 1\npress Play\nwait 4");
+	EXPECT_EQ(opened, (std::vector<std::pair<LevelMode, int>>{{Casual, 7}, {Ninja, 5}})) << "each level opens once";
 }
 
 TEST_F(MapTest, FriendsStandAtTheirLevels)
@@ -245,6 +276,39 @@ TEST_F(MapTest, AWonChallengeIsPaidBeforeItIsShown)
 	EXPECT_EQ(Data().userData().softCoin() + Data().userData().hardCoin(), paid);
 	EXPECT_FALSE(Exists("Popup - Daily Challenge"));
 	EXPECT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Completed);
+}
+
+// All parts are played with the same swords, and whoever leaves pays once.
+TEST_F(MapTest, AChallengeIsOneAttempt)
+{
+	Do("until scene Menu\nfinish 12 3\nwait 1");
+	Data().dailyChallengeManager().UnlockDailyChallege(true);
+	const auto lives = [this] { return Data().userData().energyItem()->count(); };
+	const auto play = [this] {
+		Do("press OK\nuntil popup PreBoosters\nwait 0.5\npress Play\nuntil playing\nwait 3");
+		return Level().swordCount();
+	};
+	Do("press Play\nwait 2\npress DailyChallenge\nuntil popup Daily Challenge\nwait 1");
+	EXPECT_EQ(play(), 3);
+	for(const int left : {2, 1}) {
+		Level().PlayerHadDamage(vec3(0.f));
+		Do("wait 1\nuntil playing");
+		EXPECT_EQ(Level().swordCount(), left);
+	}
+	while(Level().status() != GameStatus::LevelCompleted) {
+		Do("until playing");
+		WinStage();
+	}
+	Do("until popup Daily Challenge\nwait 4");
+	EXPECT_EQ(play(), 2) << "one came back";
+	EXPECT_EQ(lives(), 5);
+	Do("back\nuntil popup Pause\nwait 0.5\npress End Game\nuntil popup Daily Challenge\nwait 5");
+	EXPECT_EQ(lives(), 4);
+
+	Do("press OK\nwait 1");
+	EXPECT_EQ(Data().dailyChallengeManager().GetCurrentPart(LevelMode::Casual), 0);
+	EXPECT_EQ(play(), 3);
+	EXPECT_EQ(lives(), 4);
 }
 
 TEST_F(MapTest, ANewChallengeComesAtMidnight)

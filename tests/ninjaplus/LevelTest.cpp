@@ -255,3 +255,16 @@ TEST_F(LevelNP, AWonLevelStaysWon)
 	EXPECT_EQ(UserDataNP::GetNumTrophies(), 1);
 	EXPECT_EQ(DataManager::Instance()->userData().LastFinishedLevel("Main", LevelMode::Ninja), 0);
 }
+
+TEST_F(LevelNP, AMissionIsPaidOnce)
+{
+	for(int i = 0; i < 3; ++i)
+		UserDataNP::RecordLevelComplete();
+	Do("until scene Menu\nscene MapNP\nuntil scene MapNP\nwait 2\npress Quests\nuntil popup Quests Popup\nwait 0.5");
+	const vec3 place = Object::FindInScene("Collect")->WorldPosition();
+	for(int tap = 0; tap < 3; ++tap)
+		Do("down " + std::to_string(place.x) + " " + std::to_string(place.y) + "\nup\nwait 0.1");
+	EXPECT_EQ(UserDataNP::GetNumTrophies(), 3 + 5);
+	Restart();
+	EXPECT_EQ(UserDataNP::GetNumTrophies(), 3 + 5);
+}

@@ -8,6 +8,7 @@
 #include "board/Star.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
 #include "engine/platform/Application.h"
 #include "online/AchievementManager.h"
@@ -23,9 +24,8 @@ protected:
 	{
 		Random::Seed(1);
 		folder.AddKey(BUILD_DIR "/resources/game-data-key.xml");
-		Application::Start({.window = false, .sound = false});
 		Script::StepDate();
-		services = StartGame();
+		Start();
 		Do("skip-tutorials\nwait 0.1");
 		// Nobody is signed in, so that no announcement of an achievement is among the counted objects.
 		AchievementManager::Init({[] { return std::string(); }, nullptr, nullptr, nullptr});
@@ -37,6 +37,19 @@ protected:
 		EXPECT_EQ(Log::TakeErrors(), std::vector<std::string>());
 	}
 
+	void Start()
+	{
+		Application::Start({.window = false, .sound = false});
+		services = StartGame();
+	}
+	// The program ends at this moment, and begins anew.
+	void Restart()
+	{
+		Application::Stop();
+		services.reset();
+		Preferences::Reload();
+		Start();
+	}
 	void Do(const std::string &lines)
 	{
 		std::istringstream script(lines);
