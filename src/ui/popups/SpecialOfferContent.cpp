@@ -29,6 +29,7 @@ void SpecialOfferContent::Describe(Description<SpecialOfferContent> &d)
 	d.Field("discountBadge", &SpecialOfferContent::discountBadge);
 	d.Field("bigIconContainer", &SpecialOfferContent::bigIconContainer);
 	d.Field("smlIconContainer", &SpecialOfferContent::smlIconContainer);
+	d.Field("boosterContainer", &SpecialOfferContent::boosterContainer);
 	d.Field("oldPrice", &SpecialOfferContent::oldPrice);
 	d.Field("timer", &SpecialOfferContent::timer);
 	d.Field("purchaseButton", &SpecialOfferContent::purchaseButton);
@@ -45,7 +46,8 @@ void SpecialOfferContent::Init(const StoreOfferPack &pack)
 	offerPackData = pack;
 	sloganLabel->SetText(pack.sloganForDiscount);
 	descLabel->SetText(bigIconContainer->ShowGoods(pack));
-	smlIconContainer->ShowBoosters(pack);
+	smlIconContainer->ShowOtherGoods(pack);
+	boosterContainer->ShowBoosters(pack);
 	discountBadge->Owner().SetActive(pack.discountPercentage > 0);
 	discountBadge->Init(Localization::Get("PACKS/X_PERCENT_DISCOUNT", pack.discountPercentage));
 	if(pack.discountPercentage > 0)

@@ -30,7 +30,7 @@ private:
 	StoreOfferPack offerPackData;
 	Ref<Label> sloganLabel, descLabel, tagLabel;
 	Ref<TextBadge> discountBadge;
-	Ref<StoreOfferContents> bigIconContainer, smlIconContainer;
+	Ref<StoreOfferContents> bigIconContainer, smlIconContainer, boosterContainer;
 	Ref<OldPriceTag> oldPrice;
 	Ref<OfferCountdown> timer;
 	Ref<StandardButton> purchaseButton;

@@ -13,7 +13,7 @@ void StoreOfferContents::Describe(Description<StoreOfferContents> &d)
 	d.Field("maxWidth", &StoreOfferContents::maxWidth);
 }
 
-std::vector<StoreOfferContents::Item> StoreOfferContents::GoodsOf(const StoreOfferPack &pack)
+std::vector<StoreOfferContents::Item> StoreOfferContents::GoodsOf(const StoreOfferPack &pack, bool withBoosters)
 {
 	using enum StoreOfferPack::VGoodType;
 	int boosters = 0;
@@ -29,7 +29,7 @@ std::vector<StoreOfferContents::Item> StoreOfferContents::GoodsOf(const StoreOff
 			items.push_back({"Offer Energy", 0, Localization::Translate("PACKS/INFINITE_LIFE")});
 		else if(entry == "NO_ADS" && pack.GetVGood(NO_ADS).count > 0)
 			items.push_back({"No Adverts", 0, Localization::Translate("PACKS/NO_ADS")});
-		else if(entry == "POWER_UPS" && boosters > 0)
+		else if(entry == "POWER_UPS" && withBoosters && boosters > 0)
 			items.push_back({"Offer Boosters", boosters, inWords("PACKS/X_POWER_UP", "PACKS/X_POWER_UPS", boosters)});
 		else if(entry == "COINS" && coins > 0)
 			items.push_back({"Offer Coins", coins, inWords("CURRENCY/X_COIN", "CURRENCY/X_COINS", coins)});
@@ -38,12 +38,17 @@ std::vector<StoreOfferContents::Item> StoreOfferContents::GoodsOf(const StoreOff
 
 std::string StoreOfferContents::ShowGoods(const StoreOfferPack &pack)
 {
-	const std::vector<Item> items = GoodsOf(pack);
+	const std::vector<Item> items = GoodsOf(pack, true);
 	Show(items, true);
 	std::string description;
 	for(const Item &item : items)
 		description += (description.empty() ? "" : ", ") + item.text;
 	return description;
+}
+
+void StoreOfferContents::ShowOtherGoods(const StoreOfferPack &pack)
+{
+	Show(GoodsOf(pack, false), false);
 }
 
 void StoreOfferContents::ShowBoosters(const StoreOfferPack &pack)
@@ -75,6 +80,6 @@ void StoreOfferContents::Show(const std::vector<Item> &items, bool showPlus)
 	}
 	for(Object *part : parts)
 		part->SetPosition(part->Position() - vec3(x / 2.f, 0.f, 0.f));
-	if(maxWidth > 0.f && x > maxWidth)
+	if(maxWidth > 0.f && x * Owner().Scale().x > maxWidth)
 		Owner().SetScale(maxWidth / x);
 }

@@ -10,6 +10,8 @@ public:
 
 	// The pack's goods in their order, with plus signs between them; boosters count together. Gives the same in words.
 	std::string ShowGoods(const StoreOfferPack &pack);
+	// Without boosters and plus signs, for a place where the boosters are shown by themselves.
+	void ShowOtherGoods(const StoreOfferPack &pack);
 	// Each kind of booster by itself.
 	void ShowBoosters(const StoreOfferPack &pack);
 
@@ -19,7 +21,7 @@ private:
 		int count = 0;
 		std::string text;
 	};
-	static std::vector<Item> GoodsOf(const StoreOfferPack &pack);
+	static std::vector<Item> GoodsOf(const StoreOfferPack &pack, bool withBoosters);
 	void Show(const std::vector<Item> &items, bool showPlus);
 
 	// The row shrinks to stay within it; 0 never shrinks.
