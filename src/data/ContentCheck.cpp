@@ -118,6 +118,10 @@ private:
 		ExpectUnique(settings.offerPacks, &StoreOfferPack::id, "offer");
 		Expect(std::ranges::count(settings.offerPacks, "StarterPack", &StoreOfferPack::id) == 1,
 			"there is no StarterPack");
+		for(const StoreOfferPack &pack : settings.offerPacks)
+			Expect(
+				pack.colorSet >= StoreOfferPack::PackColor::Blue && pack.colorSet <= StoreOfferPack::PackColor::Green,
+				"nobody knows the colour of the " + pack.id);
 	}
 
 	void CheckPlay(const GameSettings &settings)

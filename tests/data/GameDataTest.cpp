@@ -183,6 +183,7 @@ TEST(ContentCheck, FindsWhatWouldGoWrong)
 			Case{"GameSettings", "<maxAutoFillAmount>5<", "<maxAutoFillAmount>4<", "energy must refill"},
 			{"GameSettings", "key=\"Bomb\"", "key=\"Bombe\"", "Bomb cannot be bought"},
 			{"GameSettings", "<hp>76<", "<hp>much<", "not a number"},
+			{"GameSettings", "<colorSet>2<", "<colorSet>3<", "colour of the StarterPack"},
 			{"GameSettings", "<settings>78<", "<settings>79<", "version"},
 			{"LevelData", "id=\"chest_Casual_10\"", "id=\"c10\"", "nobody could take"},
 			{"LevelData", "id=\"R3\"", "id=\"X3\"", "no roadblock X3"},

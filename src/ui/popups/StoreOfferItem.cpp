@@ -7,7 +7,7 @@
 #include "ui/popups/ProductPurchase.h"
 #include "ui/popups/StoreContent.h"
 
-// By PackColor: the picture behind the pack, and the colours of its texts.
+// By PackColor: the picture behind the pack, and the colours of its texts. The first is for unknown ones, too.
 constexpr struct {
 	const char *background;
 	Color text, boosters;
@@ -42,7 +42,8 @@ void StoreOfferItem::Init(const StoreOfferPack &aPack, const SpecialOfferData *o
 	pack = aPack;
 	storeContent = store;
 	isDiscountAvailable = offer;
-	const auto &look = LOOKS[int(pack.colorSet)];
+	const auto color = size_t(pack.colorSet);
+	const auto &look = LOOKS[color < std::size(LOOKS) ? color : 0];
 	bgRenderer->SetSprite(look.background);
 	titleLabel->SetText(pack.title);
 	descLabel1->SetText(iconContainer->ShowGoods(pack));
