@@ -6,6 +6,7 @@
 #include "ui/PopupFixture.h"
 #include "ui/popups/PracticeShop.h"
 #include "ui/popups/StoreContent.h"
+#include "ui/popups/StoreOfferItem.h"
 
 namespace {
 
@@ -85,6 +86,9 @@ TEST_F(PurchaseTest, ALostChallengeCostsALifeHoweverSoonItIsTriedAgain)
 
 TEST_F(PurchaseTest, AGateOpensInItsOwnMode)
 {
+	std::vector<std::string> bought;
+	const auto subscription = EventManager::OnVGoodPurchased.Subscribe(
+		[&](const std::string &name, int, CoinType) { bought.push_back(name); });
 	for(const LevelMode mode : {LevelMode::Ninja, LevelMode::Casual}) {
 		Have(game.data->GetRoadblockItem(mode)->settings()->cost.cost);
 		game.data->SetLastFinishedLevel("Main", mode, 25, false);
@@ -94,6 +98,74 @@ TEST_F(PurchaseTest, AGateOpensInItsOwnMode)
 		EXPECT_TRUE(game.User().IsRoadblockUnlocked(mode, "R1"));
 		EXPECT_EQ(game.User().IsRoadblockUnlocked(LevelMode::Casual, "R1"), mode == LevelMode::Casual);
 	}
+	EXPECT_THAT(bought, ElementsAre("RoadblockInNinja_R1", "Roadblock_R1"));
+}
+
+TEST_F(PurchaseTest, WhatIsSoldForHardCoinsTakesNoOthers)
+{
+	using namespace PopupManager;
+	game.data->SetLastFinishedLevel("Main", LevelMode::Casual, 25, false);
+	game.data->SetSoftCoin(1000, false);
+	Have(1000);
+	const struct {
+		const char *item, *button;
+		std::function<Popup *()> open;
+	} offers[] = {
+		{"ExtraSlash", "Purchase", [this] { return CreateExtraSlashBuyPopup(level); }},
+		{"EnergyNew", "EnergyPurchase", [] { return CreateOutOfEnergyPopup(1, "Test"); }},
+		{"Roadblock", "Purchase", [] { return CreateRoadblock("R1", "Main", LevelMode::Casual); }},
+	};
+	for(const auto &offer : offers) {
+		SCOPED_TRACE(offer.item);
+		InGameItem &item = *game.data->GetInGameItem(offer.item);
+		InGameItemSettings settings = *item.settings();
+		settings.cost.coinType = CoinType::Soft;
+		item._SetSettings(settings);
+		game.data->ChangeInGameItemCount(item, 0, false);
+		Shown(offer.open());
+		PressTop(offer.button);
+		EXPECT_EQ(Names().size(), 1u);
+		EXPECT_EQ(item.count(), 0);
+		Back();
+		EXPECT_THAT(Names(), IsEmpty());
+	}
+	EXPECT_EQ(game.User().softCoin(), 1000);
+	EXPECT_EQ(Coins(), 1000);
+}
+
+TEST_F(PurchaseTest, TheStoreKnowsWhoOpenedIt)
+{
+	using namespace PopupManager;
+	game.data->SetLastFinishedLevel("Main", LevelMode::Casual, 25, false);
+	game.data->ChangeInGameItemCount(*game.User().energyItem(), 0, false);
+	Have(0);
+	const struct {
+		const char *opener, *button;
+		std::function<Popup *()> open;
+	} offers[] = {
+		{"ExtraSlash", "Purchase", [this] { return CreateExtraSlashBuyPopup(level); }},
+		{"BoosterPopup", "EnergyPurchase", [] { return CreateOutOfEnergyPopup(1, "Test"); }},
+		{"BoosterPopup", "Purchase", [] { return CreateBoosterBuyPopup(BoosterType::Bomb, false, false); }},
+		{"RoadblockPopup", "Purchase", [] { return CreateRoadblock("R1", "Main", LevelMode::Casual); }},
+		{"BossBoosterPopup", "BoosterPurchase1", [this] { return CreateBossBoosterHelperPopup(level); }},
+	};
+	for(const auto &offer : offers) {
+		Shown(offer.open());
+		PressTop(offer.button);
+		const auto *store = dynamic_cast<StoreContent *>(controller.TopPopup()->content());
+		ASSERT_TRUE(store) << offer.opener;
+		EXPECT_EQ(store->refererInfo(), offer.opener);
+	}
+}
+
+TEST_F(PurchaseTest, AnOfferOfUnknownColourIsSoldToo)
+{
+	StoreOfferPack pack = game.data->storeOfferManager().offerPacks()->front();
+	pack.colorSet = StoreOfferPack::PackColor(1000000);
+	Popup &store = Shown(PopupManager::CreateStorePopup("Test"));
+	StoreOfferItem &item = *Template::Instantiate("Store Offer Item", &store.Owner())->Get<StoreOfferItem>();
+	item.Init(pack, nullptr, static_cast<StoreContent &>(*store.content()));
+	EXPECT_TRUE(item.Owner().Find("bgRenderer")->Get<SpriteRenderer>()->GetSprite());
 }
 
 // The game was killed between the payment and the lives.

@@ -17,6 +17,7 @@ private:
 	void On_ButtonUp(Button *button);
 	bool Request(const InGameItemCost &cost, Answer success, Answer failure) override;
 	void OnPurchased(const InGameItemCost &cost, Popup *infoPopup) override;
+	std::string StoreReason() const override { return "BoosterPopup"; }
 	void Log(const std::string &event) const override;
 
 	BoosterType boosterType = BoosterType::None;

@@ -2,6 +2,7 @@
 
 #include "core/Localization.h"
 #include "data/DataManager.h"
+#include "engine/base/Log.h"
 #include "services/AnalyticsManager.h"
 #include "ui/popups/ItemBuyInfoPopupContent.h"
 
@@ -68,10 +69,16 @@ InGameItemCost BossBoosterHelperPopupContent::cost() const
 	return {.coinType = sword.coinType, .cost = sword.cost, .itemCount = 1};
 }
 
+bool BossBoosterHelperPopupContent::HasEnoughCoins() const
+{
+	if(cost().coinType == CoinType::Soft || cost().cost <= 0)
+		return CoinPurchaseContent::HasEnoughCoins();
+	Log::Warning("Swords against bosses are not sold for hard coins");
+	return false;
+}
+
 bool BossBoosterHelperPopupContent::Request(const InGameItemCost &cost, Answer success, Answer)
 {
-	if(cost.coinType != CoinType::Soft)
-		return false;
 	DataManager &data = *DataManager::Instance();
 	data.SetSoftCoin(data.userData().softCoin() - cost.cost, true);
 	GSManager::BoughtBossHelpWithSoftCoins(Sword(boosterLevel).key, cost.cost);

@@ -25,6 +25,8 @@ private:
 	void OnPurchased(const InGameItemCost &cost, Popup *infoPopup) override;
 	void OnCloseButtonPressed() override { Decline(); }
 	void OnPhysicalBackButtonPressed() override { Decline(); }
+	std::string StoreReason() const override { return "BossBoosterPopup"; }
+	bool HasEnoughCoins() const override;
 	void Log(const std::string &event) const override;
 
 	Ref<PlayedLevel> gameController;

@@ -2,6 +2,7 @@
 
 #include "core/EventManager.h"
 #include "data/DataManager.h"
+#include "engine/base/Log.h"
 #include "ui/popups/PopupManager.h"
 #include "ui/popups/StoreContent.h"
 
@@ -62,7 +63,11 @@ void CoinPurchaseContent::Purchase()
 		return;
 	SetPurchasing(true);
 	Log("Select");
-	if(HasEnoughCoins())
+	const char *warning = SoftCoinWarning();
+	if(warning && !isFree && cost().coinType == CoinType::Soft) {
+		Log::Warning(warning);
+		Stop();
+	} else if(HasEnoughCoins())
 		Pay();
 	else
 		GoToStore();
@@ -90,7 +95,7 @@ void CoinPurchaseContent::Pay()
 void CoinPurchaseContent::OnPaid(const InGameItemCost &price)
 {
 	if(price.cost > 0)
-		EventManager::VGoodPurchased(key, 1, price.coinType);
+		EventManager::VGoodPurchased(PurchaseName(), 1, price.coinType);
 	Log("PurchaseComplete");
 	if(const Ref<Popup> store = std::exchange(coinBuyPopup, nullptr))
 		store->Close(true, true);
@@ -107,14 +112,19 @@ void CoinPurchaseContent::OnRefused(const std::string &event)
 	Log(event);
 	if(const Ref<Popup> store = std::exchange(coinBuyPopup, nullptr))
 		store->Close(true, true);
-	SetPurchasing(false);
 	PopupManager::CreateError()->Show(true, true);
+	Stop();
+}
+
+void CoinPurchaseContent::Stop()
+{
+	SetPurchasing(false);
 	OnPurchaseStopped();
 }
 
 void CoinPurchaseContent::GoToStore()
 {
-	coinBuyPopup = PopupManager::CreateStorePopup(key, StoreContent::TAB_COINS);
+	coinBuyPopup = PopupManager::CreateStorePopup(StoreReason(), StoreContent::TAB_COINS);
 	coinBuyPopup->Show(true, true);
 }
 
@@ -131,8 +141,7 @@ void CoinPurchaseContent::OnCoinPurchaseCanceled(Popup *coinPopup)
 	if(!coinPopup || coinPopup != coinBuyPopup.Get())
 		return;
 	coinBuyPopup = nullptr;
-	SetPurchasing(false);
-	OnPurchaseStopped();
+	Stop();
 }
 
 void CoinPurchaseContent::OnCloseButtonPressed()

@@ -26,6 +26,14 @@ protected:
 	// What the item costs, unless a popup has prices of its own.
 	virtual InGameItemCost cost() const;
 
+	// Under which name the purchase is counted.
+	virtual std::string PurchaseName() const { return key; }
+	// What the store is told of who opened it.
+	virtual std::string StoreReason() const { return key; }
+	// Things that are sold for hard coins alone warn so of a price in soft ones, which nobody can pay.
+	virtual const char *SoftCoinWarning() const { return nullptr; }
+	virtual bool HasEnoughCoins() const;
+
 	// Buy it. Further presses do nothing until this is settled.
 	void Purchase();
 	bool isPurchasing() const { return _isPurchasing; }
@@ -46,10 +54,10 @@ protected:
 	virtual void Log(const std::string &event) const = 0;
 
 private:
-	bool HasEnoughCoins() const;
 	void Pay();
 	void OnPaid(const InGameItemCost &cost);
 	void OnRefused(const std::string &event);
+	void Stop();
 	void GoToStore();
 	void OnCoinPurchaseCompleted(Popup *coinPopup, Popup *infoPopup);
 	void OnCoinPurchaseCanceled(Popup *coinPopup);

@@ -136,8 +136,7 @@ void EnergyBuyBasePopupContent::Update()
 
 bool EnergyBuyBasePopupContent::Request(const InGameItemCost &cost, Answer success, Answer failure)
 {
-	return cost.coinType == CoinType::Hard &&
-		   GSManager::Instance()->BuyEnergyRefillWithHardCoins(cost.cost, std::move(success), std::move(failure));
+	return GSManager::Instance()->BuyEnergyRefillWithHardCoins(cost.cost, std::move(success), std::move(failure));
 }
 
 std::function<void()> EnergyBuyBasePopupContent::Delivery() const

@@ -40,6 +40,8 @@ protected:
 private:
 	bool Request(const InGameItemCost &cost, Answer success, Answer failure) override;
 	std::function<void()> Delivery() const override;
+	std::string StoreReason() const override { return "BoosterPopup"; }
+	const char *SoftCoinWarning() const override { return "User trying purchase Energy by Soft Coin!"; }
 	void Log(const std::string &event) const override;
 	void OnCountChanged();
 

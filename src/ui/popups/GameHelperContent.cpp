@@ -3,6 +3,7 @@
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
+#include "engine/base/Log.h"
 #include "services/AnalyticsManager.h"
 #include "stagecraft/SoundManager.h"
 #include "ui/PopupController.h"
@@ -37,6 +38,8 @@ void GameHelperContent::Init(PlayedLevel &level, const Offer &offer)
 	popup().backgroundAlpha = percentShowcase ? .65f : .78f;
 	SetItem(offer.itemKey, false);
 	SetFree(offer.isFree);
+	if(offer.isFree && !item())
+		Log::Error("In Game Item has not set!");
 	titleLabel->SetText(offer.title);
 	purchaseButton->SetPrice(cost().cost, cost().coinType);
 	purchaseButton->SetText(offer.purchaseButtonText);

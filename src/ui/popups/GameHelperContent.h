@@ -51,6 +51,7 @@ protected:
 
 	void OnPurchased(const InGameItemCost &cost, Popup *infoPopup) override;
 	void OnPurchaseStopped() override;
+	const char *SoftCoinWarning() const override { return "User trying purchase Game Helper via Soft Coin!"; }
 	void Log(const std::string &event) const override;
 
 	Ref<PlayedLevel> gameController;

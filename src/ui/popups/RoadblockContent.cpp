@@ -134,9 +134,8 @@ void RoadblockContent::AskFriends()
 
 bool RoadblockContent::Request(const InGameItemCost &cost, Answer success, Answer failure)
 {
-	return cost.coinType == CoinType::Hard && GSManager::Instance()->BuyRoadBlockPassWithHardCoins(
-												  Roadblock::GetRoadblockIdWithPrefix(levelMode, roadblockId),
-												  cost.cost, std::move(success), std::move(failure));
+	return GSManager::Instance()->BuyRoadBlockPassWithHardCoins(
+		Roadblock::GetRoadblockIdWithPrefix(levelMode, roadblockId), cost.cost, std::move(success), std::move(failure));
 }
 
 void RoadblockContent::OnPurchased(const InGameItemCost &cost, Popup *infoPopup)

@@ -28,6 +28,11 @@ private:
 
 	bool Request(const InGameItemCost &cost, Answer success, Answer failure) override;
 	void OnPurchased(const InGameItemCost &cost, Popup *infoPopup) override;
+	// With a price that nobody can pay, there is nothing to press but the way out.
+	void OnPurchaseStopped() override { SetPurchasing(cost().coinType == CoinType::Soft); }
+	std::string PurchaseName() const override { return itemKey() + "_" + roadblockId; }
+	std::string StoreReason() const override { return "RoadblockPopup"; }
+	const char *SoftCoinWarning() const override { return "User trying purchase Roadblock by Soft Coin!"; }
 	void Log(const std::string &event) const override;
 
 	std::string roadblockId;
