@@ -15,12 +15,12 @@ NAMED_ENUM(ResourceCurrency, HardCoin, SoftCoin, Energy, RoadblockPass, SaveMe)
 NAMED_ENUM(ResourceItemType, IAP, Continuity, Gift, Reward, Booster, PreBooster, BossBooster, Energy, RoadblockUnlock,
 	SoftCoin)
 
-enum class EventKind {
-	Design,      // name
-	Progression, // "start", "complete" or "fail", level set, level
-	Resource,    // "source" or "sink", currency, item type, item
-	Error,       // "warning", "error" or "critical", message
-};
+// Their texts:
+// - Design: name
+// - Progression: "start", "complete" or "fail", level set, level
+// - Resource: "source" or "sink", currency, item type, item
+// - Error: "warning", "error" or "critical", message
+NAMED_ENUM(EventKind, Design, Progression, Resource, Error)
 using Service = std::function<void(EventKind kind, const std::vector<std::string> &texts, std::optional<float> value)>;
 
 void Init(Service service = nullptr);

@@ -105,7 +105,6 @@ void MainController::Init()
 	AchievementManager::Init(DeviceGameServices());
 	PracticeShop::Open();
 	AdManager::Init(HouseAdvert::Network());
-	AnalyticsManager::Init();
 	HapticFeedback::Init(PulseGenerator(), &AudioSettings::IsSoundEnabled);
 	GSManager::Instance()->Init();
 	NotificationManager::Instance()->ClearLocalNotifications();

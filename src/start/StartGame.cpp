@@ -1,7 +1,11 @@
 #include "start/StartGame.h"
 
+#include <nlohmann/json.hpp>
+
 #include "board/Components.h"
 #include "board/bosses/Components.h"
+#include "engine/base/FileWriter.h"
+#include "engine/base/Files.h"
 #include "engine/render/PrepareDrawing.h"
 #include "engine/render/Sprite.h"
 #include "engine/scene/World.h"
@@ -9,6 +13,7 @@
 #include "ninjaplus/Components.h"
 #include "ninjaplus/LevelBuilderNP.h"
 #include "play/Components.h"
+#include "services/AnalyticsManager.h"
 #include "shape/Components.h"
 #include "stagecraft/Components.h"
 #include "stagecraft/SceneController.h"
@@ -25,6 +30,20 @@
 #include "ui/Components.h"
 
 namespace {
+
+// Bytes until the log of events begins anew.
+constexpr size_t EVENT_LOG_LIMIT = 1 << 20;
+
+// How the game is used stays on this device, a line for each event.
+void RecordEvent(
+	AnalyticsManager::EventKind kind, const std::vector<std::string> &texts, const std::optional<float> &value)
+{
+	nlohmann::json line{{"kind", NameOf(kind)}, {"texts", texts}};
+	if(value)
+		line["value"] = *value;
+	FileWriter::AppendToLog(Files::DataFolder() / "analytics.jsonl",
+		line.dump(-1, ' ', false, nlohmann::json::error_handler_t::replace) + '\n', EVENT_LOG_LIMIT);
+}
 
 // The world of the level that is about to be played: its background and what its boards are made of.
 World::Preparation PrepareLevel(const std::string &scene)
@@ -69,6 +88,8 @@ World::Preparation PrepareLevel(const std::string &scene)
 
 std::unique_ptr<Services> StartGame(NotificationManager::Service reminders)
 {
+	// The data manager has something to tell already.
+	AnalyticsManager::Init(&RecordEvent);
 	auto services = std::make_unique<Services>(std::move(reminders));
 	RegisterStagecraftComponents();
 	RegisterShapeComponents();

@@ -125,6 +125,18 @@ TEST_F(EndingsTest, TheLastSlashCounts)
 		}
 }
 
+TEST_F(EndingsTest, AnalyticsTellOfTheWholeGame)
+{
+	Open(1);
+	WinStage();
+	FileWriter::Finish();
+	const std::string lines = Files::Read(folder / "analytics.jsonl").content;
+	for(const char *line : {R"({"kind":"Design","texts":["GameData:LevelData:StartedUsing:Ver)",
+			R"({"kind":"Progression","texts":["start","Casual","Level 0001"]})",
+			R"({"kind":"Progression","texts":["complete","Casual","Level 0001"],"value":)"})
+		EXPECT_THAT(lines, testing::HasSubstr(line));
+}
+
 TEST_F(EndingsTest, EachStarIsPaidOnce)
 {
 	const int price = Data().basicSettings()->levelCompleteReward;

@@ -1,6 +1,3 @@
-#include <csignal>
-#include <sys/resource.h>
-
 #include "core/EventManager.h"
 #include "engine/base/FileWriter.h"
 #include "engine/base/Random.h"
@@ -15,6 +12,7 @@
 #include "start/Loader.h"
 #include "start/NewsManager.h"
 #include "start/StartGame.h"
+#include "support/FullDisk.h"
 #include "support/TempFolder.h"
 #include "support/WebServer.h"
 #include "ui/Button.h"
@@ -86,22 +84,6 @@ protected:
 
 	const TempFolder folder;
 	std::unique_ptr<Services> services;
-};
-
-// A disk on which no file can grow beyond a few bytes.
-class FullDisk {
-public:
-	FullDisk()
-	{
-		std::signal(SIGXFSZ, SIG_IGN);
-		getrlimit(RLIMIT_FSIZE, &usual);
-		const rlimit full{100, usual.rlim_max};
-		setrlimit(RLIMIT_FSIZE, &full);
-	}
-	~FullDisk() { setrlimit(RLIMIT_FSIZE, &usual); }
-
-private:
-	rlimit usual;
 };
 
 }

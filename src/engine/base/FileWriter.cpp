@@ -23,10 +23,10 @@ public:
 		thread.join();
 	}
 
-	void Add(const std::filesystem::path &file, std::string content, std::function<void(bool)> done)
+	void Add(std::function<bool()> write, std::function<void(bool)> done = nullptr)
 	{
 		std::lock_guard lock(mutex);
-		waiting.push_back({file, std::move(content), std::move(done)});
+		waiting.push_back({std::move(write), std::move(done)});
 		changed.notify_all();
 	}
 
@@ -44,8 +44,7 @@ public:
 
 private:
 	struct Job {
-		std::filesystem::path file;
-		std::string content;
+		std::function<bool()> write;
 		std::function<void(bool)> done;
 	};
 
@@ -59,8 +58,7 @@ private:
 			// The job stays in line while it runs, so that Finish waits for it; new ones come in behind it.
 			const Job &job = waiting.front();
 			lock.unlock();
-			Files::KeepAsPrevious(job.file);
-			const bool written = AtomicFile::Replace(job.file, job.content);
+			const bool written = job.write();
 			lock.lock();
 			if(job.done)
 				results.push_back([done = job.done, written] { done(written); });
@@ -87,7 +85,20 @@ Writer &TheWriter()
 
 void FileWriter::Replace(const std::filesystem::path &file, std::string content, std::function<void(bool)> done)
 {
-	TheWriter().Add(file, std::move(content), std::move(done));
+	TheWriter().Add(
+		[file, content = std::move(content)] {
+			Files::KeepAsPrevious(file);
+			return AtomicFile::Replace(file, content);
+		},
+		std::move(done));
+}
+
+void FileWriter::AppendToLog(const std::filesystem::path &file, std::string lines, size_t limit)
+{
+	TheWriter().Add([file, lines = std::move(lines), limit] {
+		Files::AppendToLog(file, lines, limit);
+		return true;
+	});
 }
 
 void FileWriter::Update()

@@ -148,6 +148,20 @@ void Files::KeepAsPrevious(const fs::path &file)
 	fs::create_hard_link(file, PreviousOf(file), ignored);
 }
 
+void Files::AppendToLog(const fs::path &path, std::string_view lines, size_t limit)
+{
+	std::error_code error;
+	const uintmax_t length = fs::file_size(path, error);
+	if(!error && length >= limit && rename(path.c_str(), PreviousOf(path).c_str()) != 0)
+		return;
+	const FileDescriptor file(open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC, S_IRUSR | S_IWUSR));
+	if(!file)
+		return;
+	const off_t end = lseek(file.Number(), 0, SEEK_END);
+	if(!WriteAll(file.Number(), lines))
+		fs::resize_file(path, end, error);
+}
+
 const fs::path &Files::DataFolder()
 {
 	if(dataFolder.empty())

@@ -24,7 +24,7 @@ struct ReadResult {
 	explicit operator bool() const { return status == ReadStatus::Ok; }
 };
 
-// The folders of the running game, and reading from them.
+// The folders of the running game, and what else is done with files.
 namespace Files {
 
 // A whole file. A file that exists but cannot be read is Failed, never Missing.
@@ -40,6 +40,10 @@ std::optional<std::filesystem::path> SetAside(const std::filesystem::path &file)
 // aside, Read and Exists put that version in its place.
 std::filesystem::path PreviousOf(const std::filesystem::path &file);
 void KeepAsPrevious(const std::filesystem::path &file);
+
+// Add lines to a log that nobody would miss. One that has grown to that many bytes becomes its previous version, and a
+// new one begins. Lines that find no room on the disk are left out whole.
+void AppendToLog(const std::filesystem::path &file, std::string_view lines, size_t limit);
 
 // Where the player's files live: $XDG_DATA_HOME/vorlik-wardens, or what SetDataFolder named. Made on first use.
 const std::filesystem::path &DataFolder();

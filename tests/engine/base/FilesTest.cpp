@@ -13,6 +13,7 @@
 #include "engine/base/FileDescriptor.h"
 #include "engine/base/FileWriter.h"
 #include "engine/base/Log.h"
+#include "support/FullDisk.h"
 #include "support/TempFolder.h"
 
 namespace fs = std::filesystem;
@@ -123,6 +124,26 @@ TEST(FileWriter, WritesInOrderAndTellsTheResults)
 	FileWriter::Update();
 	EXPECT_THAT(
 		told, ElementsAre("a written", "a written", "folder failed", "folder failed", "b written", "b written"));
+}
+
+TEST(FileWriter, ALogStaysShortAndItsLinesWhole)
+{
+	const TempFolder folder;
+	const fs::path log = folder / "log";
+	const std::string line = std::string(39, '.') + '\n';
+	{
+		const FullDisk disk;
+		for(int i = 0; i < 4; ++i)
+			FileWriter::AppendToLog(log, line, 1000);
+		FileWriter::Finish();
+	}
+	EXPECT_EQ(Files::Read(log).content, line + line);
+	for(int i = 0; i < 52; ++i)
+		FileWriter::AppendToLog(log, line, 1000);
+	FileWriter::AppendToLog(folder / "none" / "log", line, 1000);
+	FileWriter::Finish();
+	EXPECT_EQ(fs::file_size(log), 4 * line.size());
+	EXPECT_EQ(fs::file_size(Files::PreviousOf(log)), 25 * line.size());
 }
 
 TEST(Files, TellMissingFromUnreadable)
