@@ -2,6 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "core/BundleInfo.h"
+#include "core/Localization.h"
 #include "data/DataManager.h"
 #include "data/GSAnalyticsData.h"
 #include "engine/base/Clock.h"
@@ -307,4 +309,59 @@ void GSManager::DailyLevelDataHandShake(const std::string &levelId, const std::s
 bool GSManager::IsOfferAlreadyBought(const std::string &offerId) const
 {
 	return userData().GetVGoodCount(offerId) > 0;
+}
+
+int64_t GSManager::GetDailyLevelsProgressVersion() const
+{
+	return userData().dailyChallengeData().dailyChallengeProgressVersion();
+}
+
+int64_t GSManager::GetDailyLevelsVersion() const
+{
+	return dataManager.dailyChallengeDataVersion();
+}
+
+int GSManager::GetDataVersionInt() const
+{
+	return dataManager.priceDataVersion();
+}
+
+std::string GSManager::GetDataVersion() const
+{
+	return "V" + std::to_string(GetDataVersionInt());
+}
+
+int GSManager::GetLevelsVersionInt() const
+{
+	return dataManager.levelDataVersion();
+}
+
+std::string GSManager::GetLevelsVersion() const
+{
+	return "V" + std::to_string(GetLevelsVersionInt());
+}
+
+int GSManager::GetSettingsVersion() const
+{
+	return dataManager.settingsVersion();
+}
+
+std::string GSManager::GetAppVersion()
+{
+	return BundleInfo::version;
+}
+
+int GSManager::GetBuildNumber()
+{
+	return BundleInfo::buildNumber;
+}
+
+const std::string &GSManager::GetLanguageCode()
+{
+	return Localization::LanguageCode();
+}
+
+void GSManager::DelayNextUpdate(float delayTime)
+{
+	_nextUpdateMinTime = std::max(_nextUpdateMinTime, Clock::RealTime() + delayTime);
 }

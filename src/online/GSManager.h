@@ -110,6 +110,28 @@ public:
 	// Whether the player owns the good of that name.
 	bool IsOfferAlreadyBought(const std::string &offerId) const;
 
+	// What runs here, as servers ask for it. A content's text form is "V" and its number.
+
+	int64_t GetDailyLevelsProgressVersion() const;
+	int64_t GetDailyLevelsVersion() const;
+	// The prices.
+	int GetDataVersionInt() const;
+	std::string GetDataVersion() const;
+	int GetLevelsVersionInt() const;
+	std::string GetLevelsVersion() const;
+	int GetSettingsVersion() const;
+	static std::string GetAppVersion();
+	static int GetBuildNumber();
+	static const std::string &GetLanguageCode();
+	static std::string RegionString() { return "WW"; }
+	static std::string PlatformString() { return "Android"; }
+
+	// When the back end wants to be asked for news again: not before that second of real time; -1 for whenever.
+	double nextUpdateMinTime() const { return _nextUpdateMinTime; }
+	// So many seconds from now at least.
+	void DelayNextUpdate(float delayTime);
+	void ResetUpdateMinTime() { _nextUpdateMinTime = -1.; }
+
 	// Reports for the statistics of a server. Nobody on this device needs them.
 
 	static void ReportLevelStart(const std::string & /*levelMode*/, int /*levelNumber*/, const Statistics &) {}
@@ -160,5 +182,6 @@ private:
 	BackEndReplacement backEndReplacement;
 	int screenLock = 0;
 	bool isProcessingHardRequest = false;
+	double _nextUpdateMinTime = -1.;
 	std::vector<DelayedCall> delayedCalls;
 };

@@ -146,6 +146,18 @@ TEST(BackEnd, RemembersTheHighestLevelStarted)
 	EXPECT_EQ(*game.User().gsAnalyticsData().GetString("Casual_start"), "5");
 }
 
+TEST(BackEnd, IsAskedAgainWhenItsLongestDelayIsOver)
+{
+	GameFixture game;
+	const double now = Clock::RealTime();
+	game.backEnd->DelayNextUpdate(60.f);
+	game.backEnd->DelayNextUpdate(10.f);
+	EXPECT_EQ(game.backEnd->nextUpdateMinTime(), now + 60.);
+	game.backEnd->ResetUpdateMinTime();
+	game.backEnd->DelayNextUpdate(10.f);
+	EXPECT_EQ(game.backEnd->nextUpdateMinTime(), now + 10.);
+}
+
 TEST(SessionData, AdvertsKeepTheirDistance)
 {
 	GameFixture game;

@@ -1,6 +1,5 @@
 #include "ui/popups/SettingsPopupContent.h"
 
-#include "core/BundleInfo.h"
 #include "core/EventManager.h"
 #include "core/Localization.h"
 #include "core/Utils.h"
@@ -24,14 +23,14 @@ void LogSetting(const std::string &event)
 
 std::string DataVersions()
 {
-	const DataManager &data = *DataManager::Instance();
-	return std::to_string(data.settingsVersion()) + "," + std::to_string(data.levelDataVersion()) + "," +
-		   std::to_string(data.dailyChallengeDataVersion());
+	const GSManager &backEnd = *GSManager::Instance();
+	return std::to_string(backEnd.GetSettingsVersion()) + "," + std::to_string(backEnd.GetLevelsVersionInt()) + "," +
+		   std::to_string(backEnd.GetDailyLevelsVersion());
 }
 
 std::string BuildVersion()
 {
-	return std::string(BundleInfo::version) + "." + std::to_string(BundleInfo::buildNumber);
+	return GSManager::GetAppVersion() + "." + std::to_string(GSManager::GetBuildNumber());
 }
 
 // As addresses write it: everything but letters, digits and "-_.~" as "%xx".
