@@ -222,7 +222,8 @@ void DataManager::SetDebugModeEnable(bool enabled)
 
 void DataManager::SetRemoteNotificationRegisteredOnce(bool registered)
 {
-	_remoteNotificationRegisteredOnce = registered;
+	if(std::exchange(_remoteNotificationRegisteredOnce, registered) == registered)
+		return;
 	Preferences::Set("RemoteNotificationRegisteredOnce", int(registered));
 	Preferences::Save();
 }

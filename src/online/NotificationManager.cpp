@@ -1,5 +1,7 @@
 #include "online/NotificationManager.h"
 
+#include <nlohmann/json.hpp>
+
 #include "core/Localization.h"
 #include "core/Utils.h"
 #include "data/DataManager.h"
@@ -141,4 +143,35 @@ void NotificationManager::PlanGifts(std::vector<Notification> &plan) const
 		if(time > Utils::GetGMTInSeconds() && levels >= 1)
 			plan.push_back({id++, Localization::Get("NOTIFICATION/TIMED_GIFT_X_HOURS_Y_LEVELS_1", 1, levels), time});
 	}
+}
+
+std::string NotificationManager::RoadblockUnlockedText(LevelMode levelMode)
+{
+	return Localization::Translate(
+		levelMode == LevelMode::Ninja ? "NOTIFICATION/NINJA_ROADBLOCK_UNLOCKED" : "NOTIFICATION/ROADBLOCK_UNLOCKED");
+}
+
+void NotificationManager::RegisterRemoteNotification()
+{
+	dataManager.SetRemoteNotificationRegisteredOnce(true);
+}
+
+void NotificationManager::OnRemoteRegistrationSucceeded(const std::string &registrationId)
+{
+	Log::Info("RemoteRegistrationSucceeded: " + registrationId);
+}
+
+void NotificationManager::OnRemoteRegistrationFailed(const std::string &error)
+{
+	Log::Info("RemoteRegistrationFailed: " + error);
+}
+
+void NotificationManager::OnRemoteNotificationReceived(const nlohmann::json &notification)
+{
+	Log::Info("RemoteNotificationReceived: " + (notification.is_null() ? "" : notification.dump()));
+}
+
+void NotificationManager::OnLocalNotificationReceived(const std::string &extraData)
+{
+	Log::Info("LocalNotificationReceived: " + extraData);
 }

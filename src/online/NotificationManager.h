@@ -5,6 +5,8 @@
 #include <string>
 #include <vector>
 
+#include <nlohmann/json_fwd.hpp>
+
 #include "core/GameTypes.h"
 
 class DataManager;
@@ -39,6 +41,22 @@ public:
 
 	// What he would hear if he left now.
 	std::vector<Notification> Plan() const;
+	// That the way on is open again.
+	static std::string RoadblockUnlockedText(LevelMode levelMode);
+
+	// Messages from a server. This device has none and no badge on the game's icon; what comes is noted in the log.
+
+	void RegisterRemoteNotification();
+	static void UnregisterRemoteNotifications() {}
+	static void ClearRemoteNotifications() {}
+	static void CancelAllRemoteNotifications() {}
+	static int GetBadgeCount() { return 0; }
+	static void SetBadgeCount(int /*count*/) {}
+	static void OnRemoteRegistrationSucceeded(const std::string &registrationId);
+	static void OnRemoteRegistrationFailed(const std::string &error);
+	// A table of named values, or null.
+	static void OnRemoteNotificationReceived(const nlohmann::json &notification);
+	static void OnLocalNotificationReceived(const std::string &extraData);
 
 private:
 	void PlanFullLives(std::vector<Notification> &plan) const;

@@ -108,6 +108,7 @@ void MainController::Init()
 	HapticFeedback::Init(PulseGenerator(), &AudioSettings::IsSoundEnabled);
 	GSManager::Instance()->Init();
 	NotificationManager::Instance()->ClearLocalNotifications();
+	NotificationManager::Instance()->RegisterRemoteNotification();
 	userHasNoEnergy = Preferences::GetText(NO_ENERGY_KEY, "1") == "1";
 }
 

@@ -153,6 +153,7 @@ TEST_F(RootTest, TheSavedGameKnowsWhatTheSocialNetworkSaysOfThePlayer)
 	SocialManager::Instance().SetBasicFBData({"", "female", {}, {}});
 	SocialManager::Instance().SetBasicFBData({});
 	EXPECT_EQ(services->dataManager.userData().playerGender(), "female");
+	EXPECT_TRUE(services->dataManager.remoteNotificationRegisteredOnce());
 }
 
 TEST_F(RootTest, TheHomeScreenFollowsThePointer)
