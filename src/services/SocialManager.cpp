@@ -1,7 +1,5 @@
 #include "services/SocialManager.h"
 
-#include <algorithm>
-
 #include "core/Utils.h"
 #include "engine/base/Log.h"
 #include "services/GSEventManager.h"
@@ -27,6 +25,12 @@ void SocialManager::StartForPlayer(const std::string &startPlayerId)
 void SocialManager::SetFriendProfiles(std::vector<FriendProfile> profiles)
 {
 	_friendProfiles = std::move(profiles);
+	_profilesByFacebookId.clear();
+	_profilesByGSId.clear();
+	for(const FriendProfile &profile : _friendProfiles) {
+		_profilesByFacebookId[profile.facebookId] = profile;
+		_profilesByGSId[profile.playerId] = profile;
+	}
 	GSEventManager::FriendsListUpdated();
 }
 
@@ -54,18 +58,24 @@ std::vector<std::string> SocialManager::ConvertFacebookIdsToGSIds(const std::vec
 {
 	std::vector<std::string> ids;
 	for(const std::string &facebookId : facebookIds) {
-		const auto it = std::ranges::find(_friendProfiles, facebookId, &FriendProfile::facebookId);
-		if(it != _friendProfiles.end() && !it->playerId.empty())
-			ids.push_back(it->playerId);
+		const auto it = _profilesByFacebookId.find(facebookId);
+		if(it != _profilesByFacebookId.end() && !it->second.playerId.empty())
+			ids.push_back(it->second.playerId);
 	}
 	return ids;
 }
 
-const LevelLeaderboard *SocialManager::LevelLeaderBoardForKeyAndLevel(const std::string &key, int levelNumber) const
+const std::map<int, LevelLeaderboard> *SocialManager::LevelLeaderBoardsForKey(const std::string &key) const
 {
 	const auto set = levelLeaderBoards.find(key);
-	if(set == levelLeaderBoards.end())
+	return set != levelLeaderBoards.end() ? &set->second : nullptr;
+}
+
+const LevelLeaderboard *SocialManager::LevelLeaderBoardForKeyAndLevel(const std::string &key, int levelNumber) const
+{
+	const std::map<int, LevelLeaderboard> *levels = LevelLeaderBoardsForKey(key);
+	if(!levels)
 		return nullptr;
-	const auto level = set->second.find(levelNumber);
-	return level != set->second.end() ? &level->second : nullptr;
+	const auto level = levels->find(levelNumber);
+	return level != levels->end() ? &level->second : nullptr;
 }

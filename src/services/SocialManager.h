@@ -15,6 +15,9 @@ public:
 	static SocialManager &Instance();
 
 	const std::vector<FriendProfile> &friendProfiles() const { return _friendProfiles; }
+	// The same by their ids of the social network, and by those of the back end.
+	const std::map<std::string, FriendProfile> &profilesByFacebookId() const { return _profilesByFacebookId; }
+	const std::map<std::string, FriendProfile> &profilesByGSId() const { return _profilesByGSId; }
 	const std::vector<VWMessages::Message> &messages() const { return _messages; }
 	// GMT seconds; 0 for never.
 	int64_t messagesLastUpdateTime() const { return _messagesLastUpdateTime; }
@@ -33,13 +36,15 @@ public:
 	void LoadBasicUserData() {}
 	// The back end's ids of the friends with these ids of the social network.
 	std::vector<std::string> ConvertFacebookIdsToGSIds(const std::vector<std::string> &facebookIds) const;
-	// Of a level set, by its id; none when there is none.
+	// Of a level set, by its id, and of one of its levels; none when there is none.
+	const std::map<int, LevelLeaderboard> *LevelLeaderBoardsForKey(const std::string &key) const;
 	const LevelLeaderboard *LevelLeaderBoardForKeyAndLevel(const std::string &key, int levelNumber) const;
 
 private:
 	std::string didStartForPlayer;
 	BasicFBData _basicFBData;
 	std::vector<FriendProfile> _friendProfiles;
+	std::map<std::string, FriendProfile> _profilesByFacebookId, _profilesByGSId;
 	std::vector<VWMessages::Message> _messages;
 	int64_t _messagesLastUpdateTime = 0;
 	std::map<std::string, std::map<int, LevelLeaderboard>> levelLeaderBoards;

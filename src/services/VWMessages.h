@@ -23,11 +23,15 @@ struct Message {
 	bool messageCompletedProcessing = false;
 	bool messageCancelled = false;
 
-	// The kind as the back end calls it, and the terms of the languages for the message and the title above it. Empty
-	// for kinds that have none.
+	// The kind as the back end calls it, what it brings as the social network calls it, and the terms of the languages
+	// for the message and the title above it. Empty for kinds that have none.
 	std::string GSTypeCode() const;
+	std::string OGObjectId() const;
 	std::string PromptTitleTerm() const;
 	std::string MessageTerm() const;
+	// Both in the player's language.
+	std::string PromptTitle() const;
+	std::string MessageText() const;
 };
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "services/FBMessenger.h"
 #include "ui/FlexableLabel.h"
 #include "ui/PopupContent.h"
 #include "ui/popups/MessagesContentItem.h"
@@ -23,6 +24,7 @@ private:
 	void ShowAcceptAllButton(bool visible);
 	void On_ButtonUp(Button *) {}
 
+	FBMessenger &messenger = FBMessenger::Instance();
 	std::vector<Ref<MessagesContentItem>> messageItems;
 	Ref<Label> labelDesc;
 	Ref<Scroller> scroller;
