@@ -11,6 +11,7 @@ void MapSpecialOfferButton::Describe(Description<MapSpecialOfferButton> &d)
 {
 	d.Field("button", &MapSpecialOfferButton::button);
 	d.Field("image", &MapSpecialOfferButton::image);
+	d.Field("imageSprites", &MapSpecialOfferButton::imageSprites);
 	d.Field("priceTag", &MapSpecialOfferButton::priceTag);
 	d.Field("priceTagLabel", &MapSpecialOfferButton::priceTagLabel);
 	d.Field("labelTitle", &MapSpecialOfferButton::labelTitle);
@@ -20,8 +21,8 @@ void MapSpecialOfferButton::Describe(Description<MapSpecialOfferButton> &d)
 void MapSpecialOfferButton::Init(const SpecialOfferData &offer, std::function<void()> onExpired)
 {
 	_offerId = offer.id;
-	const std::string ownImage = "Offer " + offer.id + " Icon";
-	image->SetSprite(Sprite::Exists(ownImage) ? ownImage : "Offer Pack Icon");
+	const auto ownImage = SpriteListItem::GetSprite(imageSprites, offer.id);
+	image->SetSprite(ownImage ? ownImage : SpriteListItem::GetSprite(imageSprites, "Default"));
 	if(const auto pack = DataManager::Instance()->storeOfferManager().GetOfferPack(offer.id)) {
 		labelTitle->SetText(pack->buttonTitle);
 		priceTag->SetActive(pack->discountPercentage > 0);

@@ -7,6 +7,7 @@
 #include "engine/render/SpriteRenderer.h"
 #include "engine/scene/Sequence.h"
 #include "ui/Button.h"
+#include "ui/ListItems.h"
 
 // The present on the map screen that stands for a special offer: what it is, what the player saves, and how long it
 // lasts.
@@ -31,6 +32,7 @@ private:
 	Ref<Button> button;
 	// The present has the colour of its pack.
 	Ref<SpriteRenderer> image;
+	std::vector<SpriteListItem> imageSprites;
 	Ref<Object> priceTag;
 	Ref<Label> priceTagLabel, labelTitle, labelTimer;
 	Sequence moving;

@@ -24,15 +24,6 @@ constexpr const char *SEEN_TIP_KEY = "SEEN_TIP_";
 
 }
 
-bool LoadingTip::Parse(std::string_view text, LoadingTip &value)
-{
-	const size_t colon = text.find(':');
-	if(colon == text.npos)
-		return false;
-	value = {std::string(text.substr(0, colon)), std::string(text.substr(colon + 1))};
-	return true;
-}
-
 void Loader::Describe(Description<Loader> &d)
 {
 	d.Field("room", &Loader::room);

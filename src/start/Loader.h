@@ -12,8 +12,6 @@
 struct LoadingTip {
 	std::string name;
 	std::string picture;
-
-	static bool Parse(std::string_view text, LoadingTip &value);
 };
 
 // The loading screen: gives a tip on the way to a level, shows a warden on the way elsewhere, and has the next scene

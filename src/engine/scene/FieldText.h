@@ -79,6 +79,18 @@ public:
 			return false;
 		return true;
 	}
+	// A record of a name and something else, as "name:value".
+	template<class T>
+	requires std::is_aggregate_v<T> && std::same_as<decltype(T::name), std::string>
+	bool Read(T &value) const
+	{
+		auto &[name, asset] = value;
+		const size_t colon = text.find(':');
+		if(colon == text.npos || !FieldText(text.substr(colon + 1), node).Read(asset))
+			return false;
+		name = text.substr(0, colon);
+		return true;
+	}
 	template<class T>
 	bool Read(std::vector<T> &value) const
 	{
