@@ -1,4 +1,5 @@
 #include "ui/PopupFixture.h"
+#include "ui/WaitIndicator.h"
 
 using PopupTest = PopupFixture;
 
@@ -137,4 +138,20 @@ TEST_F(PopupTest, WithoutLivesARefillIsOffered)
 	EXPECT_THAT(Names(), ElementsAre("Level Start", "Energy Buy"));
 	Back();
 	EXPECT_TRUE(IsLive(start));
+}
+
+TEST_F(PopupTest, AShortWaitShowsNothing)
+{
+	const Ref<Object> overlay = Template::Instantiate("Wait Indicator");
+	WaitIndicator &indicator = *overlay->Get<WaitIndicator>();
+	const Object &star = *overlay->Find("loaderAnimation/star");
+	const SpriteRenderer &darkness = *overlay->Find("backgroundRenderer")->Get<SpriteRenderer>();
+	indicator.Show();
+	Seconds(.3f);
+	indicator.Hide();
+	while(overlay) {
+		EXPECT_EQ(star.Scale().x, 0.f);
+		EXPECT_EQ(darkness.color.a, 0.f);
+		Frames(1);
+	}
 }

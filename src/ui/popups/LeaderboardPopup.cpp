@@ -29,6 +29,7 @@ void LeaderboardPopup::Describe(Description<LeaderboardPopup> &d)
 	d.Field("btnFacebook", &LeaderboardPopup::btnFacebook);
 	d.Field("scroller", &LeaderboardPopup::scroller);
 	d.Field("scrollContent", &LeaderboardPopup::scrollContent);
+	d.Field("loader", &LeaderboardPopup::loader);
 	d.Method("On_ButtonUp", &LeaderboardPopup::On_ButtonUp);
 }
 
@@ -38,8 +39,8 @@ void LeaderboardPopup::Enabled()
 	Listen(EventManager::OnScreenChanged, [this] { Owner().SetScale(Device::contentScale()); });
 	Listen(GSEventManager::OnFacebookAuthChange, update);
 	Listen(GSEventManager::OnFacebookLoginPossibleChanged, update);
-	Listen(GSEventManager::OnLeaderboardUpdated, &LeaderboardPopup::OnLeaderboard);
-	Listen(GSEventManager::OnLeaderboardUpdateFailed, &LeaderboardPopup::OnLeaderboard);
+	Listen(GSEventManager::OnLeaderboardUpdated, &LeaderboardPopup::OnLeaderboardUpdated);
+	Listen(GSEventManager::OnLeaderboardUpdateFailed, &LeaderboardPopup::OnLeaderboardUpdateFailed);
 }
 
 void LeaderboardPopup::Init(const std::string &levelSetName, LevelMode levelMode, int aLevel)
@@ -78,10 +79,21 @@ bool LeaderboardPopup::FillList()
 	return true;
 }
 
-void LeaderboardPopup::OnLeaderboard(const std::string &changedSetId, int levelNumber)
+void LeaderboardPopup::OnLeaderboardUpdated(const std::string &changedSetId, int levelNumber)
 {
-	if(changedSetId == levelSetId && levelNumber == level && !FillList())
+	if(changedSetId != levelSetId || levelNumber != level)
+		return;
+	HideLoader(false);
+	if(!FillList())
 		Close(true, true, .5f);
+}
+
+void LeaderboardPopup::OnLeaderboardUpdateFailed(const std::string &failedSetId, int levelNumber)
+{
+	if(failedSetId != levelSetId || levelNumber != level)
+		return;
+	HideLoader(true);
+	Close(true, true, .5f);
 }
 
 void LeaderboardPopup::On_ButtonUp(Button *)

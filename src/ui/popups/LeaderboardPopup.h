@@ -3,6 +3,7 @@
 #include "core/GameTypes.h"
 #include "ui/BottomPopup.h"
 #include "ui/FacebookButton.h"
+#include "ui/LoaderAnimation.h"
 #include "ui/popups/FriendRow.h"
 
 struct ScoreEntry;
@@ -25,6 +26,9 @@ public:
 	static void Describe(Description<LeaderboardPopup> &d);
 
 	void Init(const std::string &levelSetName, LevelMode levelMode, int level);
+	// While the scores are on their way.
+	void ShowLoader() { loader->Show(0.f); }
+	void HideLoader(bool withAnimation) { loader->Hide(withAnimation); }
 
 protected:
 	void Enabled() override;
@@ -34,7 +38,8 @@ private:
 	void UpdateContent();
 	// Whether there are any scores.
 	bool FillList();
-	void OnLeaderboard(const std::string &levelSetId, int levelNumber);
+	void OnLeaderboardUpdated(const std::string &levelSetId, int levelNumber);
+	void OnLeaderboardUpdateFailed(const std::string &levelSetId, int levelNumber);
 	void On_ButtonUp(Button *button);
 
 	std::string levelSetId;
@@ -43,4 +48,5 @@ private:
 	Ref<FacebookButton> btnFacebook;
 	Ref<Scroller> scroller;
 	Ref<Object> scrollContent;
+	Ref<LoaderAnimation> loader;
 };
