@@ -27,6 +27,7 @@ void Bonus::Describe(Description<Bonus> &d)
 {
 	d.Field("model", &Bonus::model);
 	d.Field("picture", &Bonus::picture);
+	d.Field("rings", &Bonus::rings);
 	d.Field("label", &Bonus::label);
 }
 
@@ -99,6 +100,7 @@ void Bonus::StopInAir()
 	isOver = true;
 	Owner().Get<Collider>()->SetEnabled(false);
 	Owner().Get<Body>()->SetEnabled(false);
+	rings->SetActive(false);
 	if(reminderHand)
 		reminderHand->Destroy();
 }

@@ -46,6 +46,8 @@ private:
 	Ref<Object> model;
 	Ref<SpriteRenderer> picture;
 	Ref<Label> label;
+	// They pulse while it can be caught.
+	Ref<Object> rings;
 	Ref<Object> reminderHand;
 	// Degrees a second.
 	float rotationSpeed = 0.f;
