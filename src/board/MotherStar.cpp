@@ -11,6 +11,8 @@ namespace {
 
 // How fast a child gets on its way home, board units a second, each second.
 constexpr float HOME_ACCELERATION = 40.f;
+// The share of its motion blur that appears in a second.
+constexpr float BLUR_GAIN = 5.f;
 // From the call to the first child that hears it, and from one to the next.
 constexpr float CALL_TIME = .8f;
 constexpr float CALL_INTERVAL = .5f;
@@ -23,6 +25,7 @@ void MotherChildStar::Describe(Description<MotherChildStar> &d)
 {
 	d.Base<Star>();
 	d.Field("trail", &MotherChildStar::trail);
+	d.Field("blur", &MotherChildStar::blur);
 }
 
 void MotherChildStar::GoBack(float delay)
@@ -55,11 +58,13 @@ void MotherChildStar::Update()
 		return;
 	homeSpeed += HOME_ACCELERATION * delta;
 	const vec3 here = Owner().Position(), home = mother->Owner().Position();
-	const float distance = glm::distance(vec2(here), vec2(home));
+	const vec2 way = home - here;
+	const float distance = glm::length(way);
 	if(distance <= mother->radius() * .5f + homeSpeed * delta)
-		mother->TakeBack(*this);
-	else
-		Owner().SetPosition(here + vec3(vec2(home - here) * (homeSpeed * delta / distance), 0.f));
+		return mother->TakeBack(*this);
+	Owner().SetPosition(here + vec3(way * (homeSpeed * delta / distance), 0.f));
+	blur->Owner().SetAngle(Math::Angle2D(1.f, 0.f, way.x, way.y) - Owner().Angle());
+	blur->color.a = std::min(blur->color.a + BLUR_GAIN * delta, 1.f);
 }
 
 // The mother

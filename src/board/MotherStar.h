@@ -1,6 +1,7 @@
 #pragma once
 
 #include "board/ActingStar.h"
+#include "engine/render/SpriteRenderer.h"
 #include "engine/render/TrailRenderer.h"
 
 class MotherStar;
@@ -18,6 +19,8 @@ public:
 
 	Ref<MotherStar> mother;
 	Ref<TrailRenderer> trail;
+	// The motion blur behind it. Its face stays upright.
+	Ref<SpriteRenderer> blur;
 
 protected:
 	void Update() override;
