@@ -9,15 +9,17 @@ public:
 
 	int elements = 16;
 	float radius = .5f;
+	// Where the middle and the rim lie in the picture.
+	vec2 uv1{0.f, 0.f}, uv2{0.f, 1.f};
+
+	void RecalculateMesh();
 
 protected:
-	void Created() override { Build(); }
+	void Created() override { RecalculateMesh(); }
 	void LateUpdate() override;
 
 private:
-	void Build();
-
 	// As it was last built.
-	int shownElements = 0;
-	float shownRadius = 0.f;
+	int savedElements = 0;
+	float savedRadius = 0.f;
 };

@@ -79,24 +79,14 @@ MeshData MeshShapes::Sphere(float radius, int segments)
 MeshData MeshShapes::Ring(float innerRadius, float outerRadius, float from, float to, int segments)
 {
 	return Grid(segments, 1, [&](vec2 at) {
-		const vec2 way = Clockwise(glm::radians(glm::mix(from, to, at.x)));
-		return Vertex(vec3(way * glm::mix(innerRadius, outerRadius, at.y), 0.f), vec3(0.f, 0.f, -1.f));
+		return Vertex(
+			OnCircle(glm::mix(innerRadius, outerRadius, at.y), glm::mix(from, to, at.x)), vec3(0.f, 0.f, -1.f));
 	});
 }
 
-MeshData MeshShapes::RoundRing(float innerRadius, float outerRadius, float from, float to, int segments)
+vec3 MeshShapes::OnCircle(float radius, float degrees)
 {
-	constexpr int END = 6;
-	const float middle = (innerRadius + outerRadius) * .5f, half = (outerRadius - innerRadius) * .5f;
-	return Grid(segments + 2 * END, 1, [&](vec2 at) {
-		const float column = at.x * float(segments + 2 * END) - float(END),
-					on = glm::clamp(column, 0.f, float(segments));
-		// How far round the end it is, from -90 to 90 degrees.
-		const float beyond = (column - on) / float(END) * glm::half_pi<float>();
-		const float angle = glm::radians(glm::mix(from, to, on / float(segments))) + std::sin(beyond) * half / middle;
-		const float radius = middle + (at.y * 2.f - 1.f) * half * std::cos(beyond);
-		return Vertex(vec3(Clockwise(angle) * radius, 0.f), vec3(0.f, 0.f, -1.f));
-	});
+	return vec3(Clockwise(glm::radians(degrees)) * radius, 0.f);
 }
 
 MeshData MeshShapes::Torus(float radius, float thickness, int segments, int sides)

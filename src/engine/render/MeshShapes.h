@@ -14,8 +14,8 @@ MeshData Sphere(float radius, int segments = 24);
 // A flat ring. Angles are degrees clockwise from straight up; its picture runs round it, from the inner rim to the
 // outer.
 MeshData Ring(float innerRadius, float outerRadius, float from = 0.f, float to = 360.f, int segments = 60);
-// The same with round ends, which reach beyond both angles.
-MeshData RoundRing(float innerRadius, float outerRadius, float from, float to, int segments);
+// A place on a circle, at an angle as above.
+vec3 OnCircle(float radius, float degrees);
 // A tube bent into a circle. radius leads to the middle of the tube, whose thickness is its whole width.
 MeshData Torus(float radius, float thickness, int segments = 48, int sides = 14);
 
