@@ -13,7 +13,7 @@
 #include "services/AnalyticsManager.h"
 #include "services/GSEventManager.h"
 #include "ui/Dashboard.h"
-#include "ui/Popup.h"
+#include "ui/PopupController.h"
 #include "ui/popups/PopupManager.h"
 
 using Level::mainLevelSetName;
@@ -67,10 +67,9 @@ void MapMenu::Enabled()
 		UpdateSpecialOfferButton();
 		ShowNewOffer(.5f);
 	});
-	// News that come late are told while the player looks at the map.
 	Listen(EventManager::OnNewsDataUpdated, [this] {
-		if(IsInputEnabled())
-			ShowNews();
+		if(canShowLateNews && !isAnyNewsShown && PopupController::Instance()->visiblePopupCount() == 0)
+			areLateNewsWaiting = true;
 	});
 	Listen(EventManager::OnPhysicalBackButtonPressed, [this] {
 		if(IsInputEnabled())
@@ -96,9 +95,14 @@ void MapMenu::ShowMap(int levelToShow, bool allowPopupAtStart, ShowReason showRe
 	constexpr Location ADVERTS[] = {Location::Map, Location::LevelComplete, Location::LevelQuit, Location::LevelQuit};
 	if(const Location advert = ADVERTS[int(showReason)]; AdManager::ShouldShowAdInLocation(advert))
 		AdManager::ShowAdInLocation(advert);
-	const bool isWelcomed = WelcomePlayer() || ShowNewOffer(1.f);
+	const bool isWelcomed = WelcomePlayer();
+	const bool isOfferToCome = !isWelcomed && ShowNewOffer(1.f);
+	const bool canOpenLevel = allowPopupAtStart && !isWelcomed && !isOfferToCome;
+	// The map's or the offer's popup is enough.
+	canShowLateNews = !canOpenLevel && !isOfferToCome;
+	areLateNewsWaiting = false;
 	Dashboard::Instance()->CheckCollectedEnergy(.5f);
-	ShowMap(user.currentLevelSetName(), user.currentLevelMode(), levelToShow, allowPopupAtStart && !isWelcomed, true);
+	ShowMap(user.currentLevelSetName(), user.currentLevelMode(), levelToShow, canOpenLevel, true);
 	Layout();
 	if(showReason == ShowReason::PlayerStartsGame)
 		SlideIn();
@@ -132,6 +136,10 @@ void MapMenu::Update()
 {
 	if(screen != vec2(Device::orthoScreenWidth(), Device::orthoScreenHeight()))
 		Layout();
+	if(areLateNewsWaiting && IsInputEnabled()) {
+		areLateNewsWaiting = false;
+		ShowNews();
+	}
 	UpdateInput();
 }
 

@@ -74,7 +74,7 @@ private:
 	void ShowPopupLater(float delay, std::function<Popup *()> create, void (MapMenu::*onClose)() = nullptr);
 	Routine WaitToShowPopup(float delay, std::function<Popup *()> create, void (MapMenu::*onClose)());
 	// False when there are none.
-	bool ShowNews();
+	bool ShowNews(void (MapMenu::*onClose)() = nullptr);
 	// Now and then, players with friends are asked to send them lives.
 	bool CanShowWelcomeSocialPopup();
 	// Tell the player of an offer that he has not seen. False when there is none, or when he looks at something else.
@@ -106,6 +106,8 @@ private:
 	bool isInputEnabled = true;
 	int popupsToCome = 0;
 	ShowReason mapShowReason = ShowReason::PlayerStartsGame;
+	// News that arrive while the player is here are told by themselves, once, when nothing else wants his attention.
+	bool canShowLateNews = false, areLateNewsWaiting = false, isAnyNewsShown = false;
 	bool isAnyLevelSetToUnlock = false;
 	bool isNinjaModeTutorialDue = false;
 	Ref<Object> ninjaModeTutorial;

@@ -30,7 +30,7 @@ bool MapMenu::WelcomePlayer()
 		ShowPopupLater(.5f, PopupManager::CreateUpdateFeaturesPopup, &MapMenu::DoWelcomeThings);
 		return true;
 	}
-	if(mapShowReason != ShowReason::PlayerCompleteLevel && ShowNews())
+	if(mapShowReason != ShowReason::PlayerCompleteLevel && ShowNews(&MapMenu::DoWelcomeThings))
 		return true;
 	if(mapShowReason == ShowReason::PlayerStartsGame && CanShowWelcomeSocialPopup()) {
 		data.SetWelcomeSocialPopupLastShowTime(Utils::GetGMTInSeconds());
@@ -52,11 +52,12 @@ bool MapMenu::WelcomePlayer()
 	return false;
 }
 
-bool MapMenu::ShowNews()
+bool MapMenu::ShowNews(void (MapMenu::*onClose)())
 {
 	if(!hasNews || !hasNews())
 		return false;
-	ShowPopupLater(.5f, createNews, &MapMenu::DoWelcomeThings);
+	isAnyNewsShown = true;
+	ShowPopupLater(.5f, createNews, onClose);
 	return true;
 }
 

@@ -12,6 +12,7 @@
 #include "engine/scene/World.h"
 #include "map/MapRoadblock.h"
 #include "online/AdManager.h"
+#include "online/SessionDataManager.h"
 #include "play/PlayedGame.h"
 #include "services/GSEventManager.h"
 #include "services/ServerData.h"
@@ -36,12 +37,12 @@ protected:
 		PlayedGame::Restart();
 		GoHome();
 	}
-	// Come back from a level that was just won.
-	void ComeFrom(int level, int stars)
+	// Come back from a level that was just won. The map may open the next one's popup.
+	void ComeFrom(int level, int stars, bool opensLevel = true)
 	{
 		Do("until scene Menu\nfinish " + std::to_string(level) + " " + std::to_string(stars));
 		Do("scene Menu show=map level_to_show=" + std::to_string(level + 1) +
-			" open_new_level=1 show_reason=PlayerCompleteLevel");
+			" open_new_level=" + std::to_string(opensLevel) + " show_reason=PlayerCompleteLevel");
 		Do("until scene Loader\nuntil scene Menu\nwait 0.1");
 	}
 	DataManager &Data() { return services->dataManager; }
@@ -351,6 +352,30 @@ TEST_F(MapTest, NinjasAreLedToTheirMap)
 	Do("scene Game level_set_name=Main level_mode=1 level=1\nwait 0.1\nuntil playing\nback\nuntil popup Pause\nwait 1\n"
 	   "press End Game\nuntil popup Level Failed\nwait 2\npress Cancel\nuntil scene Menu\nwait 2");
 	EXPECT_EQ(Land().levelMode(), LevelMode::Ninja);
+}
+
+TEST_F(MapTest, LateNewsAreToldOnceAndNeverAfterAnotherPopup)
+{
+	const auto arrive = [](int id) {
+		NewsItem news;
+		news.newsId = id;
+		news.buttonText = "BUTTON/OK";
+		SessionDataManager::Instance().SetNewsItems({news});
+	};
+	for(const bool opensLevel : {true, false}) {
+		ComeFrom(opensLevel ? 2 : 3, 2, opensLevel);
+		// The map still shows what opened.
+		ASSERT_FALSE(Land().isMapReady());
+		arrive(opensLevel ? 1 : 3);
+		Do("wait 4");
+		EXPECT_EQ(Exists("Popup - News"), !opensLevel);
+		EXPECT_EQ(Exists("Popup - Level Start"), opensLevel);
+		Do("press Close\nwait 1");
+		arrive(opensLevel ? 2 : 4);
+		Do("wait 2");
+		EXPECT_FALSE(Exists("Popup - News"));
+	}
+	SessionDataManager::Instance().SetNewsItems({});
 }
 
 TEST_F(MapTest, AnOfferIsToldOnceAndStaysUntilItsTimeIsOver)
