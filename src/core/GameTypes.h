@@ -20,6 +20,16 @@ NAMED_ENUM(SlashType, Normal, PowerSlash, BossMid, BossHi)
 // The two currencies: soft coins are won, hard coins are bought.
 NAMED_ENUM(CoinType, Soft, Hard)
 
+namespace Coin {
+
+// As the saved game and analytics call it.
+constexpr std::string_view GetCoinName(CoinType type)
+{
+	return type == CoinType::Hard ? "HardCoin" : "SoftCoin";
+}
+
+}
+
 // What flies over the board for the player to catch.
 NAMED_ENUM(BonusType, None, Bomb, Buddha, Shield, Ice, Bamboo, ExtraMoves)
 

@@ -30,6 +30,10 @@ public:
 		return known ? *known : entries.emplace_back(std::string(name), Value()).second;
 	}
 	bool Contains(std::string_view name) const { return Find(name); }
+	void Remove(std::string_view name)
+	{
+		std::erase_if(entries, [name](const Entry &entry) { return entry.first == name; });
+	}
 	void Clear() { entries.clear(); }
 
 	size_t Size() const { return entries.size(); }

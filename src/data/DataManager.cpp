@@ -165,7 +165,9 @@ UserData &DataManager::SwitchPlayer(const std::string &playerId, const ServerDat
 	userData().Save();
 	ChangeCurrentPlayerId(playerId);
 	std::vector<std::string> ids = ValueText::ParseNames(GetAllPlayerIds());
-	if(!Utils::Contains(ids, playerId)) {
+	const bool isKnown = Utils::Contains(ids, playerId);
+	Log::Info(std::string("User Already Exists:") + (isKnown ? "True" : "False"));
+	if(!isKnown) {
 		ids.push_back(playerId);
 		Preferences::Set("PlayerIdsUsedOnDevice", ValueText::WriteNames(ids));
 	}

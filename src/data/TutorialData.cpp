@@ -11,7 +11,11 @@ TutorialData::TutorialData(pugi::xml_node element)
 	const std::string_view mode = element.attribute("levelMode").value();
 	_forCasualMode = mode.empty() || mode.find("Casual") != std::string_view::npos;
 	_forNinjaMode = mode.empty() || mode.find("Ninja") != std::string_view::npos;
-	for(pugi::xml_node child : element.child("actions").children())
+	// Of several lists, the last counts.
+	pugi::xml_node actions;
+	for(pugi::xml_node list : element.children("actions"))
+		actions = list;
+	for(pugi::xml_node child : actions.children())
 		if(auto action = TutorialAction::Read(child))
 			_actions.push_back(std::move(action));
 }

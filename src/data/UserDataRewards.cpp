@@ -141,6 +141,9 @@ bool UserData::AddSpecialOfferStatus(const SpecialOfferData &offer, bool save)
 {
 	if(GetSpecialOfferStatus(offer.id) || !XmlNodes::CheckName(offer.id))
 		return false;
+	Log::Info("OFFER ADDED: " + offer.id + " - num: " + std::to_string(offer.number) +
+			  " - dur: " + std::to_string(offer.duration) + " - endTime: " + std::to_string(offer.endTime) +
+			  " - status: " + std::string(NameOf(offer.status)));
 	_specialOffers.push_back(offer);
 	WriteOffer(offer);
 	return SaveIf(save);

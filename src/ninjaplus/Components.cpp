@@ -2,6 +2,7 @@
 
 #include "ninjaplus/ExtraSlashBuyContentNP.h"
 #include "ninjaplus/GameControllerNP.h"
+#include "ninjaplus/LeaderboardButtonNP.h"
 #include "ninjaplus/LeaderboardPopUpContentNP.h"
 #include "ninjaplus/LevelCompletePopupContentNP.h"
 #include "ninjaplus/LevelFailedContentNP.h"
@@ -19,6 +20,7 @@ void RegisterNinjaPlusComponents()
 {
 	RegisterComponent<ExtraSlashBuyContentNP>("ExtraSlashBuyContentNP");
 	RegisterComponent<GameControllerNP>("GameControllerNP");
+	RegisterComponent<LeaderboardButtonNP>("LeaderboardButtonNP");
 	RegisterComponent<LeaderboardPopUpContentNP>("LeaderboardPopUpContentNP");
 	RegisterComponent<LeaderboardRow>("LeaderboardRow");
 	RegisterComponent<LevelCompletePopupContentNP>("LevelCompletePopupContentNP");

@@ -13,6 +13,8 @@ public:
 
 	bool isNinjaPlusMode() const override { return true; }
 	LevelResult Result() const override;
+	// Win the stage as it is.
+	void ForceStageComplete() { StageCompleted(); }
 
 	void ResetLevel() override;
 	void UserDidGiveUp() override;

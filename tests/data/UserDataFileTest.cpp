@@ -2,10 +2,8 @@
 
 #include <gmock/gmock.h>
 
-#include <csignal>
 #include <fstream>
 #include <sys/mount.h>
-#include <sys/resource.h>
 #include <sys/stat.h>
 
 #include "core/Crypto.h"
@@ -17,6 +15,7 @@
 #include "data/UserDataIO.h"
 #include "data/UserLevelData.h"
 #include "services/ServerData.h"
+#include "support/FullDisk.h"
 #include "support/GameFixture.h"
 
 using testing::HasSubstr;
@@ -315,22 +314,18 @@ TEST(SavedGame, GuestStaysWhenHisNewIdCannotBeNoted)
 	EXPECT_EQ(game.User().softCoin(), 10);
 }
 
-// A disk that has no more room: a file cannot grow beyond the limit.
 TEST(SavedGame, FullDiskLeavesTheOldFile)
 {
 	GameFixture game;
 	game.data->SetSoftCoin(10, true);
 	GameFixture::FlushFiles();
 	const SaveResults results;
-	std::signal(SIGXFSZ, SIG_IGN);
-	rlimit usual;
-	getrlimit(RLIMIT_FSIZE, &usual);
-	const rlimit full{100, usual.rlim_max};
-	setrlimit(RLIMIT_FSIZE, &full);
-	game.data->SetSoftCoin(11, true);
-	game.User().gsAnalyticsData().SaveString("a", "b", true);
-	GameFixture::FlushFiles();
-	setrlimit(RLIMIT_FSIZE, &usual);
+	{
+		const FullDisk disk;
+		game.data->SetSoftCoin(11, true);
+		game.User().gsAnalyticsData().SaveString("a", "b", true);
+		GameFixture::FlushFiles();
+	}
 	EXPECT_EQ(results.failed, 1);
 	EXPECT_THAT(GuestFile(), HasSubstr("<SoftCoin>10</SoftCoin>"));
 

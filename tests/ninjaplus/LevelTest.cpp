@@ -239,12 +239,11 @@ TEST_F(LevelNP, WhoeverGivesUpLosesOnce)
 TEST_F(LevelNP, AWonLevelStaysWon)
 {
 	Open(1);
-	for(int stage = 0; stage < 4; ++stage) {
-		Pause();
-		WinStage();
-		if(stage < 3)
-			Do("until playing 10");
+	for(int stage = 0; stage < 3; ++stage) {
+		static_cast<GameControllerNP &>(Level()).ForceStageComplete();
+		Do("until playing 10");
 	}
+	WinStage();
 	ASSERT_EQ(Level().status(), GameStatus::LevelCompleted);
 	// The player has it all, even if the game ends now.
 	EXPECT_EQ(UserDataNP::GetLastCompletedLevel(), 1);

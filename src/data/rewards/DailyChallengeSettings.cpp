@@ -36,5 +36,5 @@ DailyChallengeReward::DailyChallengeReward(const std::string &xml)
 	if(const pugi::xml_parse_result result = document.load_string(xml.c_str()); !result)
 		throw FormatError(std::string("a reward: ") + result.description());
 	REWARD_FIELDS.Read(*this, document.document_element());
-	vGoods = ReadGoods(document.document_element().child("vGoods"));
+	vGoods = ReadGoods(document.document_element());
 }

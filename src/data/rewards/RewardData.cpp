@@ -14,19 +14,25 @@ static const XmlFields<TimedRewardData> TIMED_REWARD_FIELDS = {
 	{"@dur", &TimedRewardData::duration},
 };
 
-NameCounts ReadGoods(pugi::xml_node element)
+NameCounts ReadGoods(pugi::xml_node reward)
 {
-	const std::string_view text = element.child_value();
-	const NameCounts goods = ValueText::ParseCounts(text);
-	if(goods.IsEmpty() && !text.empty())
-		throw FormatError("goods are pairs of a key and a count: " + std::string(text));
+	NameCounts goods;
+	for(pugi::xml_node list : reward.children("vGoods")) {
+		const std::string_view text = list.child_value();
+		if(text.empty())
+			continue;
+		goods = ValueText::ParseCounts(text);
+		if(goods.IsEmpty())
+			throw FormatError("goods are pairs of a key and a count: " + std::string(text));
+	}
 	return goods;
 }
 
-RewardData::RewardData(pugi::xml_node element)
-	: vGoods(ReadGoods(element.child("vGoods"))),
-	  isVGoodsRandom(element.child("vGoods").attribute("random").value() == std::string_view("true"))
+RewardData::RewardData(pugi::xml_node element) : vGoods(ReadGoods(element))
 {
+	for(pugi::xml_node list : element.children("vGoods"))
+		if(const pugi::xml_attribute random = list.attribute("random"))
+			isVGoodsRandom = random.value() == std::string_view("true");
 	REWARD_DATA_FIELDS.Read(*this, element);
 	if(!XmlNodes::IsName(id))
 		throw FormatError("a reward cannot be called \"" + id + '"');

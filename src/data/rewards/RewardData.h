@@ -35,5 +35,6 @@ struct TimedRewardData : RewardData {
 	int64_t duration = 0;
 };
 
-// Read "key,count,key,count,...". Throws FormatError when something is missing.
-NameCounts ReadGoods(pugi::xml_node element);
+// The goods of a reward: "key,count,key,count,...". Of several lists, the last one that holds any counts. Throws
+// FormatError when something is missing.
+NameCounts ReadGoods(pugi::xml_node reward);

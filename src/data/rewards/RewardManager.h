@@ -24,6 +24,9 @@ public:
 	// Replace the rewards of a level set. Without new ones, the old ones stay.
 	void SetLevelRewards(const std::string &levelSetName, std::vector<RewardData> rewards);
 	void SetTimedLevelRewards(const std::string &levelSetName, std::vector<TimedRewardData> rewards);
+	// Forget those of a level set.
+	void RemoveLevelRewards(std::string_view levelSetName) { levelRewards.Remove(levelSetName); }
+	void RemoveTimedLevelRewards(std::string_view levelSetName) { timedLevelRewards.Remove(levelSetName); }
 
 	// What the player would get: a random good is drawn now. None for an unknown id, and when nothing is left to give.
 	std::optional<RewardData> GetReward(std::string_view rewardId) const;

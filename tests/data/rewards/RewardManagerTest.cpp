@@ -56,6 +56,17 @@ TEST_F(Rewards, RandomGoodIsOneThatThePlayerCanUse)
 		(NameCounts{{"EnergyNew", 5}}));
 }
 
+TEST_F(Rewards, OfSeveralListsTheLastCounts)
+{
+	const auto reward = Resolve("<r id='test1'><vGoods>Bomb,1</vGoods><vGoods random='true'>EnergyNew,5</vGoods>"
+								"<vGoods/><vGoods random='false'></vGoods></r>");
+	ASSERT_TRUE(reward);
+	EXPECT_EQ(reward->vGoods, (NameCounts{{"EnergyNew", 5}}));
+	EXPECT_FALSE(rewards.FindRawLevelRewardData("test1")->isVGoodsRandom);
+	rewards.RemoveLevelRewards("Test");
+	EXPECT_FALSE(rewards.GetLevelReward("test1"));
+}
+
 TEST(RewardId, TakesItsNumberApart)
 {
 	struct Case {
@@ -100,4 +111,6 @@ TEST_F(Rewards, GiftExpiresOnTheWay)
 	game.now += 86401;
 	ASSERT_EQ(rewards.timedRewardsStatus().size(), 1u);
 	EXPECT_EQ(rewards.timedRewardsStatus()[0].status, TimedRewardStatus::Expired);
+	rewards.RemoveTimedLevelRewards(mainLevelSetName);
+	EXPECT_FALSE(rewards.GetTimedLevelReward("gift_Casual_15"));
 }
