@@ -73,6 +73,17 @@ TEST_F(FriendsTest, TheirPicturesAreRenewedAfterThreeDays)
 	PlayerAvatar::DownloadFromFacebook = nullptr;
 }
 
+TEST_F(FriendsTest, EveryKindOfMessageHasItsTexts)
+{
+	using enum VWMessages::MessageType;
+	for(const auto type : {LifeRequest, LifeSent, RoadBlockRequest, RoadBlockSent, AppInvite}) {
+		const VWMessages::Message message{type};
+		for(const std::string &text : {message.PromptTitle(), message.MessageText()})
+			EXPECT_TRUE(!text.empty() && text.find('/') == text.npos) << text;
+	}
+	EXPECT_EQ(VWMessages::Message().MessageText(), "");
+}
+
 TEST_F(FriendsTest, TheStripShowsTheScoresOfItsLevelAlone)
 {
 	Object &strip = *Template::Instantiate("Leaderboard", &controller.Owner());
