@@ -12,10 +12,12 @@
 
 #include "Delivery.h"
 #include "SensiblePlayer.h"
+#include "StoredPicture.h"
 #include "core/Utils.h"
 #include "engine/base/Clock.h"
 #include "engine/base/FileWriter.h"
 #include "engine/base/Files.h"
+#include "engine/base/Random.h"
 #include "engine/physics/Physics.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Input.h"
@@ -139,7 +141,12 @@ bool Script::Play(std::istream &script, const std::string &name)
 				break;
 		}
 	}
-	return isDone;
+	if(looksDifferent && !renewsPictures)
+		std::cerr
+			<< "Look at these pictures: stored on the left, new on the right, differences framed. If all of it is "
+			   "meant, store the new ones:\n    build/driver --renew "
+			<< name << std::endl;
+	return isDone && (!looksDifferent || renewsPictures);
 }
 
 void Script::StepDate(int64_t start)
@@ -184,6 +191,7 @@ void Script::Do(const std::string &line)
 		{"resize", &Script::Resize},
 		{"deliver", &Script::Deliver},
 		{"shot", &Script::Shot},
+		{"compare", &Script::Compare},
 		{"state", &Script::State},
 	};
 	std::istringstream words(line.substr(0, line.find('#')));
@@ -372,17 +380,39 @@ void Script::Deliver(std::istream &rest)
 
 void Script::Shot(std::istream &rest)
 {
-	const std::string name = ReadRest(rest);
-	const std::filesystem::path folder = Files::ResourceFolder().parent_path() / "shots";
-	std::filesystem::create_directories(folder);
-	Application::Draw();
-	if(!Graphics::SavePicture(folder / name))
-		throw std::runtime_error("the picture cannot be written");
+	Photograph(ReadRest(rest));
+}
+
+void Script::Compare(std::istream &rest)
+{
+	const std::filesystem::path name = ReadRest(rest);
+	const std::filesystem::path shot = Photograph(name);
+	const StoredPicture picture(folder / name, shot);
+	if(const size_t cells = picture.CountChanges()) {
+		const std::filesystem::path sheet = shot.parent_path() / (shot.stem().string() + "-old-new.png");
+		picture.SaveBothTo(sheet);
+		std::cerr << sheet.string() << ": " << cells << " cells look different" << std::endl;
+		looksDifferent = true;
+		if(renewsPictures)
+			picture.Renew();
+	}
+	// So that a change of this scene alone does not change the chance of those that follow.
+	Random::Seed(1);
 }
 
 void Script::State(std::istream &)
 {
 	std::cout << Probe::State().dump() << std::endl;
+}
+
+std::filesystem::path Script::Photograph(const std::string &name) const
+{
+	const std::filesystem::path file = Files::ResourceFolder().parent_path() / "shots" / name;
+	std::filesystem::create_directories(file.parent_path());
+	Application::Draw();
+	if(!Graphics::SavePicture(file))
+		throw std::runtime_error("the picture cannot be written");
+	return file;
 }
 
 void Script::DrawSlash(vec2 from, vec2 to, double seconds)

@@ -21,6 +21,8 @@ public:
 
 	// Whether a line that fails leaves the rest to be played.
 	bool goesOn = false;
+	// Whether a scene that looks different from its stored picture is right, and stored from now on.
+	bool renewsPictures = false;
 
 	// Let the date move on from there with the frames, however long the machine takes.
 	static void StepDate(int64_t start = Noon());
@@ -51,12 +53,16 @@ private:
 	void Resize(std::istream &rest);
 	void Deliver(std::istream &rest);
 	void Shot(std::istream &rest);
+	void Compare(std::istream &rest);
 	void State(std::istream &rest);
 
+	// What a player would see, below shots/; says which file that is.
+	std::filesystem::path Photograph(const std::string &name) const;
 	void DrawSlash(vec2 from, vec2 to, double seconds);
 	void Frames(double seconds);
 	void MoveFinger(vec2 to, double seconds);
 
 	vec2 finger{0.f};             // in pixels
 	std::filesystem::path folder; // of the script
+	bool looksDifferent = false;  // some scene from its stored picture
 };

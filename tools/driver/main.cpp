@@ -19,11 +19,13 @@ namespace {
 
 constexpr const char *USAGE = R"(Plays the game from a script, without a screen and faster than the clock.
 
-usage: driver [--size 640x1136] [--home DIR] [--seed N] [--sound FILE.wav] [--allow-errors] [--go-on] [SCRIPT]
+usage: driver [--size 640x1136] [--home DIR] [--seed N] [--sound FILE.wav] [--allow-errors] [--go-on] [--renew]
+              [SCRIPT]
 
 Without SCRIPT, commands come from standard input. --home names the folder of the player's files; without it the
 player is new, and forgotten afterwards. --sound writes what he would hear, and in FILE.labels.txt, for a sound editor,
-when each sound began. With --go-on, a line that fails does not end the script. Commands, one a line, '#' begins a
+when each sound began. With --go-on, a line that fails does not end the script. --renew stores the new look of
+scenes that "compare" finds changed, and tells where to see old and new side by side. Commands, one a line, '#' begins a
 comment:
     scene NAME [KEY=VALUE ...]     change the scene; without it the game starts as for a player
     wait SECONDS                   of game time, in frames of 1/60 s
@@ -46,6 +48,7 @@ comment:
     resize WIDTHxHEIGHT            the picture, in pixels
     deliver FILE.xml               events and news, as if a back end sent them; see Delivery.h
     shot FILE.png                  what the player would see; relative names are below shots/, beside the driver
+    compare FILE.png               the same, which must look like the small picture of that name beside the script
     state                          one line of JSON
 )";
 
@@ -55,6 +58,7 @@ struct Options {
 	uint64_t seed = 1;
 	bool allowErrors = false;
 	bool goesOn = false;
+	bool renewsPictures = false;
 };
 
 std::optional<Options> ReadOptions(int count, char **words)
@@ -69,6 +73,10 @@ std::optional<Options> ReadOptions(int count, char **words)
 		}
 		if(word == "--go-on") {
 			options.goesOn = true;
+			continue;
+		}
+		if(word == "--renew") {
+			options.renewsPictures = true;
 			continue;
 		}
 		if(!word.starts_with('-') && options.script.empty()) {
@@ -116,7 +124,7 @@ bool AsksForPictures(const std::string &script)
 {
 	std::ifstream file(script);
 	for(std::string line; std::getline(file, line);)
-		if(line.starts_with("shot "))
+		if(line.starts_with("shot ") || line.starts_with("compare "))
 			return true;
 	return script.empty();
 }
@@ -127,6 +135,8 @@ bool Play(const Options &options)
 	if(!options.sound.empty())
 		soundTrack.emplace(options.sound);
 	Random::Seed(options.seed);
+	if(options.home.empty()) // A new player is the same on every machine.
+		setenv("LC_ALL", "en", true);
 	Script::StepDate(options.home.empty() ? Script::Noon() : Clock::GmtSeconds());
 	if(!Application::Start({.size = options.size, .window = false, .sound = false}))
 		return false;
@@ -139,6 +149,7 @@ bool Play(const Options &options)
 	if(soundTrack)
 		script.onFrame = [&] { soundTrack->Frame(); };
 	script.goesOn = options.goesOn;
+	script.renewsPictures = options.renewsPictures;
 	std::ifstream file(options.script);
 	const bool fromFile = !options.script.empty();
 	if(fromFile && !file)
