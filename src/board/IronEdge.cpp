@@ -20,12 +20,13 @@ constexpr float SHARPEST_NOTCH = 1.4f;
 constexpr float RIVET_DISTANCE = .4f;
 
 // By how much the strip's inner side is shorter at a corner, for each unit of depth. It meets that of a neighbouring
-// strip there; else it ends straight, or along the board's other edge where that one is in the way.
-float Mitre(const ShapePoint &before, const ShapePoint &corner, const ShapePoint &after)
+// strip there; else it ends straight, or along the board's other edge where that one is in the way. On a slanted rim it
+// ends where the rim does.
+float Mitre(const ShapePoint &before, const ShapePoint &corner, const ShapePoint &after, bool isSlanted)
 {
 	const vec2 in = corner.ToVector2() - before.ToVector2(), out = after.ToVector2() - corner.ToVector2();
 	const float turn = Math::Angle2D(in.x, in.y, out.x, out.y) * Math::RADIANS;
-	if(before.type != ShapePointType::Iron || corner.type != ShapePointType::Iron)
+	if(!isSlanted && (before.type != ShapePointType::Iron || corner.type != ShapePointType::Iron))
 		return turn < -SQUARE ? 1.f / std::tan(std::max(turn, -SHARPEST_CORNER)) : 0.f;
 	// In a notch the strips would meet in a long thorn.
 	return -std::tan(std::clamp(turn, -SHARPEST_CORNER, SHARPEST_NOTCH) / 2.f);
@@ -48,18 +49,31 @@ void IronEdge::Init(
 	const vec2 from = corner(0).ToVector2(), to = corner(1).ToVector2(), way = to - from;
 	length = glm::length(way);
 	const float half = length / 2.f;
-	const float left = Mitre(corner(-1), corner(0), corner(1)), right = Mitre(corner(0), corner(1), corner(2));
+	// Where the board leans inwards it lies on the slope, out of the way of stars. The faces of cuts are steep.
+	const MeshCreatorSettings &rim = board.Slab().Settings();
+	const bool isSlanted = rim.upperInset > 0.f && !corner(0).StartsCutEdge() && !corner(1).EndsCutEdge();
+	const vec2 slope = isSlanted ? vec2(rim.upperInset, rim.upperHeight) : vec2(EDGE_WIDTH, 0.f);
+	const float width = glm::length(slope);
+	const float left = Mitre(corner(-1), corner(0), corner(1), isSlanted),
+				right = Mitre(corner(0), corner(1), corner(2), isSlanted);
 	const auto place = [&](float end, float mitre, float depth) {
-		return vec3(end * (half - mitre * depth), -depth, 0.f);
+		return vec3(end * (half - mitre * depth * slope.x / width), -depth, 0.f);
 	};
 
 	LevelObjectData start;
 	start.position = (from + to) / 2.f;
 	cycle->vanishesAtOnce = true;
 	BaseObstacle::Init(keeper, board, board.IronEdgeContainer(), start,
-		{place(-1.f, left, -OVERHANG), place(1.f, right, -OVERHANG), place(1.f, right, EDGE_WIDTH),
-			place(-1.f, left, EDGE_WIDTH)},
+		{place(-1.f, left, -OVERHANG), place(1.f, right, -OVERHANG), place(1.f, right, width),
+			place(-1.f, left, width)},
 		Math::Angle2D(1.f, 0.f, way.x, way.y), settings);
+	if(!isSlanted)
+		return;
+	obstacleForObject = false;
+	Object &picture = shape().GetMeshRenderer().Owner();
+	const vec3 out = vec3(0.f, slope.y, -slope.x) / width;
+	picture.SetPosition(vec3(0.f, 0.f, -Owner().Position().z) + out * distanceFromShape);
+	picture.SetRotation(glm::angleAxis(std::atan2(slope.y, slope.x), vec3(1.f, 0.f, 0.f)));
 }
 
 DynamicShape::Materials IronEdge::MakeMaterials(const BoundaryShape &board) const

@@ -98,6 +98,8 @@ RemovedObstacle *ObstacleShape::Slice(vec2 point1, vec2 point2, const std::vecto
 	object.SetWorldRotation(Owner().WorldRotation());
 	RemovedObstacle &piece = object.Add<RemovedObstacle>();
 	piece.Init(firstStays ? slices->second : slices->first, *this);
+	piece.GetMeshRenderer().Owner().SetPosition(GetMeshRenderer().Owner().Position());
+	piece.GetMeshRenderer().Owner().SetRotation(GetMeshRenderer().Owner().Rotation());
 	DrawRim(piece);
 	return &piece;
 }

@@ -112,6 +112,32 @@ TEST_F(ObstacleTest, IronEdgesMeetWithoutAGap)
 	EXPECT_LT(glm::distance(corner(top, 3), vec2(-2.f, 1.8f)), 1e-4f);
 }
 
+// On a slanted rim it lies on the slope, and stars come to the very edge. The face of a cut is steep.
+TEST_F(ObstacleTest, IronTurnsStarsBackUnlessTheRimIsSlanted)
+{
+	const auto highestStar = [&](float upperInset, bool isCut) {
+		stage.shape.meshSettings.upperInset = upperInset;
+		MakeBoard();
+		if(isCut)
+			Cut(vec2(-3, 1.5), vec2(3, 1.5), vec2(0.f));
+		const auto &corners = keeper.board->Outline().points;
+		const auto top = std::ranges::find_if(
+			corners, [&](const ShapePoint &corner) { return corner.x < 0.f && corner.y == (isCut ? 1.5f : 2.f); });
+		keeper.AddIronEdge(int(top - corners.begin()));
+		const Star &star = AddStar(StarType::Standard, vec2(0.f), 90.f);
+		float highest = 0.f;
+		for(int i = 0; i < 64 * 4; ++i) {
+			Frames(1);
+			highest = std::max(highest, star.position().y);
+		}
+		keeper.RemoveObject(*keeper.Objects().ironEdges.front());
+		return highest + star.radius();
+	};
+	EXPECT_NEAR(highestStar(0.f, false), 1.8f, .05f);
+	EXPECT_NEAR(highestStar(.1f, false), 2.f, .05f);
+	EXPECT_NEAR(highestStar(.1f, true), 1.3f, .05f);
+}
+
 TEST_F(ObstacleTest, ASplinterOfAnIronEdgeFallsOff)
 {
 	for(const float x : {-1.2f, -1.7f}) {
