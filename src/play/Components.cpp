@@ -1,7 +1,6 @@
 #include "play/Components.h"
 
 #include "play/AmbianceParticle.h"
-#include "play/AnimationHelper.h"
 #include "play/CircleMeshDemo.h"
 #include "play/DragonBreathWind.h"
 #include "play/GameController.h"
@@ -18,7 +17,6 @@
 void RegisterPlayComponents()
 {
 	RegisterComponent<AmbianceParticle>("AmbianceParticle");
-	RegisterComponent<AnimationHelper>("AnimationHelper");
 	RegisterComponent<BambooBar>("BambooBar");
 	RegisterComponent<Bonus>("Bonus");
 	RegisterComponent<BonusController>("BonusController");

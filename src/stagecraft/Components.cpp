@@ -1,10 +1,12 @@
 #include "stagecraft/Components.h"
 
+#include "stagecraft/AnimationHelper.h"
 #include "stagecraft/AssetManager.h"
 #include "stagecraft/Background.h"
 #include "stagecraft/CameraFade.h"
 #include "stagecraft/CameraRotater.h"
 #include "stagecraft/GameSoundPlayer.h"
+#include "stagecraft/GlowAnimation.h"
 #include "stagecraft/LightController.h"
 #include "stagecraft/LightIntensityBlink.h"
 #include "stagecraft/MaterialColorChanger.h"
@@ -35,11 +37,13 @@ struct LabelLocalize : Component {
 
 void RegisterStagecraftComponents()
 {
+	RegisterComponent<AnimationHelper>("AnimationHelper");
 	RegisterComponent<AssetManager>("AssetManager");
 	RegisterComponent<Background>("Background");
 	RegisterComponent<CameraFade>("CameraFade");
 	RegisterComponent<CameraRotater>("CameraRotater");
 	RegisterComponent<GameSoundPlayer>("GameSoundPlayer");
+	RegisterComponent<GlowAnimation>("GlowAnimation");
 	RegisterComponent<LabelLocalize>("LabelLocalize");
 	RegisterComponent<LightController>("LightController");
 	RegisterComponent<LightIntensityBlink>("LightIntensityBlink");

@@ -174,3 +174,54 @@ TEST_F(EffectsTest, TheCameraSwingsAroundTheMiddle)
 	EXPECT_NEAR(middle.x, 0.f, 1e-4);
 	EXPECT_NEAR(middle.z, 10.f, 1e-4);
 }
+
+TEST_F(EffectsTest, RaysTurnAgainstEachOtherAndBreathe)
+{
+	UseTemplates(R"(<template name="Rays" component="GlowAnimation">
+		<node id="light1" scale="2"/><node id="light2"/></template>)");
+	Object &rays = *Template::Instantiate("Rays");
+	Object &light1 = *rays.Find("light1"), &light2 = *rays.Find("light2");
+	const auto turnOf = [](const Object &light, float before) { return std::remainder(light.Angle() - before, 360.f); };
+	const float before1 = light1.Angle(), before2 = light2.Angle();
+	float least = 9.f, most = 0.f, difference = 0.f;
+	for(int i = 0; i < 64; ++i) {
+		Frames(1);
+		least = std::min(least, light1.Scale().x);
+		most = std::max(most, light1.Scale().x);
+		difference = std::max(difference, std::abs(light1.Scale().x - 1.f - light2.Scale().x));
+	}
+	EXPECT_NEAR(turnOf(light1, before1), 30.f, .01f);
+	EXPECT_NEAR(turnOf(light2, before2), -30.f, .01f);
+	EXPECT_NEAR(least, 1.925f, .001f);
+	EXPECT_NEAR(most, 2.075f, .001f);
+	EXPECT_GT(difference, .05f);
+}
+
+TEST_F(EffectsTest, AnEffectEndsInParts)
+{
+	struct Receiver : Component {
+		static void Describe(Description<Receiver> &d) { d.Method("OnAnimationDidFinish", &Receiver::Hear); }
+		void Hear(std::string animation) { heard.push_back(animation); }
+		std::vector<std::string> heard;
+	};
+	RegisterComponent<Receiver>("Receiver");
+	UseTemplates(R"(<template name="Effect">
+		<node id="receiver" component="Receiver"/>
+		<node id="effect" component="AnimationHelper" animationName="Bang" namedChild="smoke" callbackReceiver="receiver">
+			<node id="smoke"/>
+		</node></template>)");
+	Object &whole = *Template::Instantiate("Effect");
+	const Ref<Object> effect = whole.Find("effect"), smoke = effect->Find("smoke");
+	const std::vector<std::string> &heard = whole.GetBelow<Receiver>()->heard;
+	effect->Send("DisableChildGameObject");
+	EXPECT_FALSE(smoke->IsActive());
+	effect->Send("DestroyChildGameObject");
+	EXPECT_FALSE(smoke);
+	effect->Send("DestroyChildGameObject");
+	effect->Send("CallFunction");
+	EXPECT_EQ(heard, std::vector<std::string>{"Bang"});
+	EXPECT_TRUE(effect);
+	effect->Send("DestroyAndCallFunction");
+	EXPECT_EQ(heard.size(), 2u);
+	EXPECT_FALSE(effect);
+}
