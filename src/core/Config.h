@@ -11,15 +11,21 @@ inline constexpr BuildType BUILD_TYPE = BuildType::FinalRelease;
 inline constexpr bool ALL_LEVELS_IS_UNLOCKED = BUILD_TYPE == BuildType::InternalTest;
 // The map asks for new game data before it opens.
 inline constexpr bool LOAD_DATA_FROM_DOCUMENTS = BUILD_TYPE == BuildType::InternalTest;
+inline constexpr bool TestBuild = BUILD_TYPE != BuildType::FinalRelease;
 inline constexpr bool SEND_ANALYTICS_DATA = true;
+// Adverts come whenever they are asked for.
 inline constexpr bool TEST_ADS = false;
+inline constexpr bool FORCE_TO_USE_LOCAL_GAME_DATA = false;
 
 // Players who come from an older version are told what is new in this one.
 inline constexpr const char *BUILD_VERSION_FOR_PROMPT_UPDATE_DIALOG = "1.8";
+// What the shops for programs know the game by.
 inline constexpr const char *googlePlayId = "game.vorlik.wardens";
+inline constexpr const char *appStoreId = "game.vorlik.wardens";
 
 inline constexpr int maxScore = 25000;
 inline constexpr int totalLevel = 430;
+inline constexpr const char *rawDataPath = "Assets/_RawData/";
 inline constexpr const char *levelDataFilename = "LevelData";
 inline constexpr const char *gameSettingsFilename = "GameSettings";
 inline constexpr const char *dailyChallengeDataFilename = "DailyChallengeData";

@@ -47,6 +47,12 @@ void MapMenu::Describe(Description<MapMenu> &d)
 	d.Method("On_ButtonUp", &MapMenu::On_ButtonUp);
 }
 
+void MapMenu::Created()
+{
+	if(Config::LOAD_DATA_FROM_DOCUMENTS)
+		DataManager::Instance()->UpdateGameData();
+}
+
 void MapMenu::Enabled()
 {
 	Listen(EventManager::OnUserChanged, &MapMenu::OnUserChanged);

@@ -31,6 +31,7 @@ public:
 	std::function<Popup *()> createNews;
 
 protected:
+	void Created() override;
 	void Enabled() override;
 	void Update() override;
 

@@ -97,20 +97,6 @@ void UpdateCurrentPlayer()
 	RetrySendingAchievements();
 }
 
-void SignIn()
-{
-	if(isAuthenticating || !services.playerId().empty())
-		return;
-	isAuthenticating = true;
-	Preferences::Set(UserWantsGooglePlay, 0);
-	services.signIn([](bool isSignedIn) {
-		isAuthenticating = false;
-		Preferences::Set(UserWantsGooglePlay, int(isSignedIn));
-		Preferences::Save();
-		UpdateCurrentPlayer();
-	});
-}
-
 // Let the player's data judge what happened. New achievements are told and written at once.
 template<class... Args>
 void Tell(void (AchievementData::*happened)(Args...), const auto &...args)
@@ -151,14 +137,33 @@ void Init(GameServices newServices)
 void GameInittedToHomeScreen()
 {
 	if(Preferences::GetInt(UserWantsGooglePlay) != 0)
-		SignIn();
+		GooglePlayLogin();
+}
+
+void GooglePlayLogin()
+{
+	const bool isAuthenticated = !services.playerId().empty();
+	const auto text = [](bool value) { return value ? "True" : "False"; };
+	Log::Info(std::string(">>>>>> GooglePlayLogin: ") + text(isAuthenticated) + ", " + text(isAuthenticating));
+	if(isAuthenticated || isAuthenticating)
+		return;
+	isAuthenticating = true;
+	Preferences::Set(UserWantsGooglePlay, 0);
+	services.signIn([](bool isSignedIn) {
+		isAuthenticating = false;
+		Preferences::Set(UserWantsGooglePlay, int(isSignedIn));
+		Preferences::Save();
+		UpdateCurrentPlayer();
+		if(isSignedIn)
+			OnGameServiceLoggedIn.Raise();
+	});
 }
 
 void ShowAchievements()
 {
 	RetrySendingAchievements();
 	if(services.playerId().empty())
-		SignIn();
+		GooglePlayLogin();
 	else
 		services.showAchievements();
 }

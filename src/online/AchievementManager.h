@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/base/Event.h"
 #include "online/AchievementData.h"
 
 // Follows the player's deeds, keeps the achievements of everybody who plays on this device in one file, and tells the
@@ -18,10 +19,15 @@ struct GameServices {
 	std::function<void()> showAchievements;
 };
 
+// Raised when the player has signed in.
+inline constinit Event<> OnGameServiceLoggedIn;
+
 // Read the file.
 void Init(GameServices services);
 // Sign in again a player who has done so before.
 void GameInittedToHomeScreen();
+// Let the player sign in, if nobody has.
+void GooglePlayLogin();
 // Show what the player has earned, or let him sign in first.
 void ShowAchievements();
 // Write what the disk does not have yet. Called when the game pauses or ends.

@@ -45,7 +45,7 @@ void HouseAdvert::Describe(Description<HouseAdvert> &d)
 	d.Method("On_ButtonUp", &HouseAdvert::On_ButtonUp);
 }
 
-AdManager::Service HouseAdvert::Network()
+AdManager::Service HouseAdvert::Network(bool isTest)
 {
 	lastTime = Clock::RealTime();
 	return {.load = [](const std::string &, const AdManager::Service::Loaded &answer) { answer(""); },
@@ -58,7 +58,7 @@ AdManager::Service HouseAdvert::Network()
 				Show(isVideo, std::move(onClosed));
 				onOpened();
 			},
-		.canShow = [](const std::string &) { return CanShowBetweenScreens(); }};
+		.canShow = [isTest](const std::string &) { return isTest || CanShowBetweenScreens(); }};
 }
 
 HouseAdvert *HouseAdvert::Current()

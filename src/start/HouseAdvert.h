@@ -13,8 +13,8 @@ class HouseAdvert : public Component {
 public:
 	static void Describe(Description<HouseAdvert> &d);
 
-	// This device's adverts: always at hand, and seldom between two screens.
-	static AdManager::Service Network();
+	// This device's adverts: always at hand, and seldom between two screens, except in a test.
+	static AdManager::Service Network(bool isTest);
 	// The one on the screen, or none.
 	static HouseAdvert *Current();
 

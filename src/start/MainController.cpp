@@ -1,5 +1,6 @@
 #include "start/MainController.h"
 
+#include "core/Config.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
 #include "core/HapticFeedback.h"
@@ -104,7 +105,7 @@ void MainController::Init()
 	QualityManager::Init();
 	AchievementManager::Init(DeviceGameServices());
 	PracticeShop::Open();
-	AdManager::Init(HouseAdvert::Network());
+	AdManager::Init(HouseAdvert::Network(Config::TEST_ADS));
 	HapticFeedback::Init(PulseGenerator(), &AudioSettings::IsSoundEnabled);
 	GSManager::Instance()->Init();
 	NotificationManager::Instance()->ClearLocalNotifications();

@@ -8,6 +8,7 @@
 #include "data/DataManager.h"
 #include "engine/platform/Application.h"
 #include "engine/platform/Input.h"
+#include "online/AchievementManager.h"
 #include "online/GSManager.h"
 #include "services/AnalyticsManager.h"
 #include "services/GSEventManager.h"
@@ -50,6 +51,7 @@ void MainMenu::Describe(Description<MainMenu> &d)
 	d.Field("btnFacebook", &MainMenu::btnFacebook);
 	d.Field("btnSettings", &MainMenu::btnSettings);
 	d.Field("btnNinjaPlus", &MainMenu::btnNinjaPlus);
+	d.Field("btnGooglePlay", &MainMenu::btnGooglePlay);
 	d.Field("frontfPlantLeft", &MainMenu::frontfPlantLeft);
 	d.Field("frontfPlantRight", &MainMenu::frontfPlantRight);
 	d.Field("logo", &MainMenu::logo);
@@ -84,6 +86,7 @@ void MainMenu::Enabled()
 	};
 	Listen(GSEventManager::OnFacebookAuthChange, updateFacebook);
 	Listen(GSEventManager::OnFacebookLoginPossibleChanged, updateFacebook);
+	Listen(AchievementManager::OnGameServiceLoggedIn, &MainMenu::UpdateButtons);
 	Listen(EventManager::OnQualitySettingsChanged, &MainMenu::SetQuality);
 	Listen(EventManager::OnPhysicalBackButtonPressed, &MainMenu::OnPhysicalBackButtonPressed);
 }
@@ -117,17 +120,24 @@ void MainMenu::InitScene()
 	const float lowest = margin.bottom - 4.495f;
 	SetY(btnFacebook->Owner(), lowest);
 	SetY(btnPlay->Owner(), lowest + (btnPlay->size().y + btnFacebook->size().y) * .5f + .4f);
-	for(Button *button : {btnSettings.Get(), btnNinjaPlus.Get()}) {
+	for(Button *button : {btnSettings.Get(), btnNinjaPlus.Get(), btnGooglePlay.Get()}) {
 		button->SetScale(scale);
 		const float x = width * .5f - Config::uiContentMargin - button->size().x * .5f;
 		SetX(button->Owner(), button == btnSettings.Get() ? x : -x);
 		SetY(button->Owner(), margin.bottom - 5.1f);
 	}
+	UpdateButtons();
+}
+
+void MainMenu::UpdateButtons()
+{
+	// The device's game services know their player by themselves.
+	btnGooglePlay->Owner().SetActive(false);
 }
 
 void MainMenu::SetQuality(QualityLevelSettings settings)
 {
-	const float rates[] = {0.f, 3.5f, 7.f};
+	const float rates[] = {0.f, 5.f, 10.f};
 	particleFog->rate = rates[int(settings.particleQuality)];
 }
 
@@ -164,6 +174,9 @@ void MainMenu::On_ButtonUp(Button *button)
 	} else if(name == "Facebook") {
 		AnalyticsManager::LogEvent("Social:Facebook:Connect:Home");
 		GSManager::Instance()->UserPressedFacebookLogInButton();
+	} else if(name == "GooglePlay") {
+		AnalyticsManager::LogEvent("Social:GooglePlay:Connect:Home");
+		AchievementManager::GooglePlayLogin();
 	} else {
 		button->ReportUnknown();
 	}

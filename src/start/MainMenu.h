@@ -21,6 +21,7 @@ protected:
 private:
 	// Put everything where it belongs on a screen of this shape.
 	void InitScene();
+	void UpdateButtons();
 	void SetQuality(QualityLevelSettings settings);
 	// Buttons rest while a popup is open or the player has to wait.
 	void UpdateInput();
@@ -34,7 +35,7 @@ private:
 
 	Ref<StandardButton> btnPlay;
 	Ref<FacebookButton> btnFacebook;
-	Ref<Button> btnSettings, btnNinjaPlus;
+	Ref<Button> btnSettings, btnNinjaPlus, btnGooglePlay;
 	Ref<Object> frontfPlantLeft, frontfPlantRight, logo, rocks;
 	Ref<ParticleEmitter> particleFog;
 	std::vector<Ref<ParallaxLayer>> parallaxes;

@@ -235,6 +235,8 @@ TEST_F(Achievements, WithoutAPlayerNothingCounts)
 {
 	player.clear();
 	Start();
+	int logins = 0;
+	const Subscription subscription = AchievementManager::OnGameServiceLoggedIn.Subscribe([&] { ++logins; });
 	AchievementManager::ReportAchievement(NINJA);
 	AchievementManager::GameInittedToHomeScreen();
 	EXPECT_EQ(player, "");
@@ -245,6 +247,8 @@ TEST_F(Achievements, WithoutAPlayerNothingCounts)
 	Start();
 	AchievementManager::GameInittedToHomeScreen();
 	EXPECT_EQ(player, "Ann");
+	AchievementManager::GooglePlayLogin();
+	EXPECT_EQ(logins, 2);
 }
 
 TEST_F(Achievements, TheFileHidesItsContentAndADamagedOneIsKept)
