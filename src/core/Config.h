@@ -13,7 +13,7 @@ inline constexpr bool ALL_LEVELS_IS_UNLOCKED = BUILD_TYPE == BuildType::Internal
 inline constexpr bool LOAD_DATA_FROM_DOCUMENTS = BUILD_TYPE == BuildType::InternalTest;
 inline constexpr bool TestBuild = BUILD_TYPE != BuildType::FinalRelease;
 inline constexpr bool SEND_ANALYTICS_DATA = true;
-// Adverts come whenever they are asked for.
+// Adverts come as often as the back end's rules let them.
 inline constexpr bool TEST_ADS = false;
 inline constexpr bool FORCE_TO_USE_LOCAL_GAME_DATA = false;
 

@@ -13,7 +13,7 @@ class HouseAdvert : public Component {
 public:
 	static void Describe(Description<HouseAdvert> &d);
 
-	// This device's adverts: always at hand, and seldom between two screens, except in a test.
+	// This device's adverts: always at hand, and seldom between two screens. In a test they do not hold back.
 	static AdManager::Service Network(bool isTest);
 	// The one on the screen, or none.
 	static HouseAdvert *Current();
