@@ -14,6 +14,8 @@ constexpr float FLAME_SPEED = 3.f;
 // Flames hurt in the middle of their picture, and only until they begin to fade.
 constexpr float HIT_SHARE = .75f;
 constexpr float HIT_AGE = .75f;
+// Those that stand no further apart look like one device with several mouths.
+constexpr float SAME_PLACE = .1f;
 
 }
 
@@ -31,6 +33,9 @@ void Flamethrower::Init(BoardKeeper *keeper, BoundaryShape &board, const LevelFl
 	_flame = data.flameOn ? Flame::Burning : Flame::Out;
 	Machine::Init(keeper, board, data, 0.f, data.angle);
 	StayInPlace();
+	for(const Flamethrower *other : board.OthersContainer().GetAllBelow<Flamethrower>())
+		if(other != this && glm::distance(other->position(), position()) < SAME_PLACE)
+			HoverWith(*other);
 }
 
 void Flamethrower::UpdateLogic(float delta)

@@ -29,7 +29,7 @@ void Add(std::vector<Ref<MoveableObject>> &hazards, BoardKeeper &keeper, const s
 
 }
 
-std::vector<Ref<MoveableObject>> AddHazards(BoardKeeper &keeper, const LevelStageData &stage)
+std::vector<Ref<MoveableObject>> AddHazards(BoardKeeper &keeper, const LevelStageData &stage, bool withDragons)
 {
 	std::vector<Ref<MoveableObject>> hazards;
 	ForEachHazardKind(stage,
@@ -48,7 +48,10 @@ std::vector<Ref<MoveableObject>> AddHazards(BoardKeeper &keeper, const LevelStag
 			[&](const std::vector<LevelDeathStickData> &sticks) {
 				Add<DeathStick>(hazards, keeper, "Death Stick", sticks);
 			},
-			[&](const std::vector<LevelDragonData> &dragons) { Add<Dragon>(hazards, keeper, "Dragon", dragons); },
+			[&](const std::vector<LevelDragonData> &dragons) {
+				if(withDragons)
+					Add<Dragon>(hazards, keeper, "Dragon", dragons);
+			},
 		});
 	return hazards;
 }

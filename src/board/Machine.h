@@ -23,6 +23,8 @@ protected:
 	void Init(BoardKeeper *keeper, BoundaryShape &shape, const LevelObjectData &start, float velocityAngle,
 		float rotationAngle);
 	void UpdateTransform(float delta) override;
+	// Bob and sway together with another one.
+	void HoverWith(const Machine &other) { hover = other.hover; }
 
 	// What the statistics call its housing.
 	std::string bodyName;

@@ -5,6 +5,7 @@
 
 #include "board/ActionModeCycle.h"
 #include "board/DecorativeObject.h"
+#include "board/Dragon.h"
 #include "board/Hazards.h"
 #include "board/IronEdge.h"
 #include "board/Obstacle.h"
@@ -59,8 +60,13 @@ T *List(std::vector<Ref<T>> &objects, T &object, const std::string &name, std::s
 
 void GameController::AddStageObjects()
 {
+	// Dragons care for nobody's sword: they fly on while the rest is set up anew.
+	std::vector<Ref<MoveableObject>> dragons;
 	for(const Ref<MoveableObject> &object : objects.All())
-		RemoveObject(*object);
+		if(dynamic_cast<const Dragon *>(object.Get()))
+			dragons.push_back(object);
+		else
+			RemoveObject(*object);
 	for(const LevelStarData &star : _stageData->GetStars(_levelMode))
 		AddStar(star);
 	for(const LevelObstacleData &obstacle : _stageData->obstacles)
@@ -71,7 +77,8 @@ void GameController::AddStageObjects()
 	for(int i = 0; i < int(corners.size()); ++i)
 		if(corners[i].type == ShapePointType::Iron)
 			AddIronEdge(i, edges < edgeSettings.size() ? edgeSettings[edges++] : LevelObjectActionSettings());
-	objects.others = AddHazards(*this, *_stageData);
+	objects.others = AddHazards(*this, *_stageData, dragons.empty());
+	objects.others.insert(objects.others.end(), dragons.begin(), dragons.end());
 	for(const LevelDecalData &decal : _stageData->shape.decals)
 		if(decal.unbinded)
 			AddDecoration(decal);

@@ -110,6 +110,25 @@ TEST_F(HazardTest, WindBladesSweepRoundTheirHub)
 	EXPECT_EQ(Hit({vec2(0, .5), vec2(0, 1.5)}), "WindBlade");
 }
 
+TEST_F(HazardTest, FlamethrowersOnOneSpotBobTogether)
+{
+	LevelFlamethrowerData data;
+	data.unbinded = true;
+	data.position = vec2(0.f, 3.f);
+	stage.flamethrowers = {data, data, data};
+	stage.flamethrowers[1].position.x = .05f;
+	stage.flamethrowers[2].position.x = 1.f;
+	keeper.AddHazards(stage);
+	const auto offset = [&](int i) {
+		return vec2(keeper.others()[i]->Owner().Position()) - keeper.others()[i]->position();
+	};
+	for(int second = 0; second < 3; ++second) {
+		Seconds(1.f);
+		EXPECT_LT(glm::distance(offset(0), offset(1)), 1e-5f);
+		EXPECT_GT(glm::distance(offset(0), offset(2)), 1e-4f);
+	}
+}
+
 TEST_F(HazardTest, WhatFloatsStaysOnTheScreen)
 {
 	LevelDeathRingData ring;

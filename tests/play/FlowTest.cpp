@@ -128,6 +128,28 @@ TEST_F(FlowTest, ALostSwordBuildsTheStageAnewWhateverHappens)
 	}
 }
 
+TEST_F(FlowTest, ALostSwordBringsAllBackToTheStartButDragons)
+{
+	Open(192);
+	const auto dragon = [] { return Level().others().back(); };
+	const Ref<MoveableObject> before = dragon();
+	const vec2 start = before->position(), starStart = Level().stars().front()->position();
+	Wait(3.f);
+	Level().PlayerHadDamage(vec3(0.f));
+	Do("until playing");
+	ASSERT_EQ(Level().others().size(), 1u);
+	ASSERT_TRUE(before);
+	EXPECT_GT(glm::distance(before->position(), start), 1.f);
+	EXPECT_LT(glm::distance(Level().stars().front()->position(), starStart), .3f);
+	const vec2 place = before->position();
+	Wait(1.f);
+	EXPECT_GT(glm::distance(before->position(), place), .5f);
+	// A new game has a new one.
+	Do("press Pause\nuntil popup Pause\npress Restart\nwait 1\nuntil playing");
+	ASSERT_EQ(Level().others().size(), 1u);
+	EXPECT_NE(before, dragon());
+}
+
 // Whoever has lost his last sword or slash gets an answer to one offer, and nothing else happens meanwhile.
 TEST_F(FlowTest, WaitsForHelpWhateverHappens)
 {
