@@ -4,6 +4,7 @@
 #include "engine/physics/Body.h"
 #include "engine/render/LineRenderer.h"
 #include "engine/scene/Object.h"
+#include "shape/ShatteredObjectPiece.h"
 #include "stagecraft/Remover.h"
 
 namespace {
@@ -57,6 +58,12 @@ void ObstacleShape::UpdateShapePointsByPositionAndAngle(vec2 newPosition, float 
 		return;
 	position = newPosition;
 	angle = newAngle;
+	UpdateBoardOutline();
+}
+
+void ObstacleShape::UpdateBoardOutline()
+{
+	boardOutline.points.resize(outline.points.size());
 	Math::UpdateShapePointsByPositionAngle(boardOutline.points, outline.points, vec3(position, 0.f), angle);
 }
 
@@ -70,26 +77,32 @@ vec2 ObstacleShape::ToOwn(vec2 onBoard) const
 	return Math::RotateVector(onBoard - position, -angle);
 }
 
-RemovedObstacle *ObstacleShape::Slice(vec2 point1, vec2 point2, const std::vector<ShapePoint> &removedPart)
+std::optional<ShapeOutline::Slices> ObstacleShape::GetSlices(vec2 point1, vec2 point2) const
 {
 	const auto crossings = outline.GetSegmentIntersectionPoints(ToOwn(point1), ToOwn(point2));
-	if(crossings.size() < 2)
-		return nullptr;
-	const auto slices = outline.GetSlices(crossings[0], crossings[1]);
-	if(!slices)
-		return nullptr;
+	return crossings.size() < 2 ? std::nullopt : outline.GetSlices(crossings[0], crossings[1]);
+}
+
+bool ObstacleShape::DoesFirstStay(const ShapeOutline::Slices &slices, const std::vector<ShapePoint> &removedPart) const
+{
 	const auto isTaken = [&](const std::vector<ShapePoint> &half) {
 		return Math::PointInPolygon(ToBoard(Math::GetShapeCenter(half)), removedPart);
 	};
 	// A cut that only grazes a corner leaves both middles on the same side; the larger half belongs there.
-	const bool isFirstTaken = isTaken(slices->first),
-			   isFirstLarger = Math::ShapeArea(slices->first) > Math::ShapeArea(slices->second);
-	const bool firstStays = isFirstTaken == isTaken(slices->second) ? isFirstLarger != isFirstTaken : !isFirstTaken;
+	const bool isFirstTaken = isTaken(slices.first),
+			   isFirstLarger = Math::ShapeArea(slices.first) > Math::ShapeArea(slices.second);
+	return isFirstTaken == isTaken(slices.second) ? isFirstLarger != isFirstTaken : !isFirstTaken;
+}
+
+RemovedObstacle *ObstacleShape::Slice(vec2 point1, vec2 point2, const std::vector<ShapePoint> &removedPart)
+{
+	const auto slices = GetSlices(point1, point2);
+	if(!slices)
+		return nullptr;
+	const bool firstStays = DoesFirstStay(*slices, removedPart);
 	if(!CutShape(*slices, firstStays))
 		return nullptr;
-	boardOutline.points.resize(outline.points.size());
-	Math::UpdateShapePointsByPositionAngle(boardOutline.points, outline.points, vec3(position, 0.f), angle);
-
+	UpdateBoardOutline();
 	DrawRim(*this);
 
 	Object &object = Object::Create("_Removed_Piece");
@@ -101,5 +114,32 @@ RemovedObstacle *ObstacleShape::Slice(vec2 point1, vec2 point2, const std::vecto
 	piece.GetMeshRenderer().Owner().SetPosition(GetMeshRenderer().Owner().Position());
 	piece.GetMeshRenderer().Owner().SetRotation(GetMeshRenderer().Owner().Rotation());
 	DrawRim(piece);
+	return &piece;
+}
+
+Object *ObstacleShape::Slice(
+	vec2 point1, vec2 point2, const Plane &slicePlane, const std::vector<ShapePoint> &removedPart)
+{
+	const auto slices = GetSlices(point1, point2);
+	MeshRenderer &picture = GetMeshRenderer();
+	auto [staying, removed] = SplitAlong(picture, slicePlane);
+	if(!slices || staying.positions.empty() || removed.positions.empty())
+		return nullptr;
+	outline.points = DoesFirstStay(*slices, removedPart) ? slices->first : slices->second;
+	UpdateBoardOutline();
+	const vec3 middle(ToBoard(Math::GetShapeCenter(outline.points)), 0.f);
+	if(glm::dot(middle, slicePlane.normal) + slicePlane.distance < 0.f)
+		std::swap(staying, removed);
+
+	Object &piece = Object::Create("Obstacle_Removed");
+	piece.SetLayer(picture.Owner().Layer());
+	piece.SetWorldPosition(picture.Owner().WorldPosition());
+	piece.SetWorldRotation(picture.Owner().WorldRotation());
+	piece.SetScale(picture.Owner().WorldScale());
+	MeshRenderer &pieceOfIt = piece.Add<MeshRenderer>();
+	pieceOfIt.mesh = std::make_shared<Mesh>(std::move(removed));
+	pieceOfIt.materials = picture.materials;
+	picture.mesh->Set(std::move(staying));
+	DrawRim(*this);
 	return &piece;
 }

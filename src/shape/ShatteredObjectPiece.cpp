@@ -22,11 +22,16 @@ vec3 AnyBetween(vec3 from, vec3 to)
 
 }
 
+std::pair<MeshData, MeshData> SplitAlong(const MeshRenderer &model, const Plane &plane)
+{
+	const size_t cutPart = model.materials.empty() ? 0 : std::min<size_t>(model.materials.size(), 3) - 1;
+	return MeshSplitter::Split(model.mesh->Data(), ToLocal(plane, model.Owner()), cutPart);
+}
+
 std::vector<Ref<Object>> Shatter(MeshRenderer &model, const Plane &plane, const ShatteredObjectPiece &pieces)
 {
 	Object &whole = model.Owner();
-	const size_t breakPart = model.materials.empty() ? 0 : std::min<size_t>(model.materials.size(), 3) - 1;
-	auto [positive, negative] = MeshSplitter::Split(model.mesh->Data(), ToLocal(plane, whole), breakPart);
+	auto [positive, negative] = SplitAlong(model, plane);
 	std::vector<Ref<Object>> objects;
 	float side = Random::Value() < .5f ? -1.f : 1.f;
 	for(MeshData *half : {&positive, &negative}) {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <optional>
+#include <utility>
 #include <vector>
 
 #include "engine/render/MeshRenderer.h"
@@ -16,6 +17,10 @@ struct ShatteredObjectPiece {
 	std::function<void(Object &)> onObjectDestroyed = nullptr;
 };
 
+// The halves of a thing on the positive and the negative side of a plane in the world; one is empty when the plane
+// misses it. The faces of the cut wear the last material.
+std::pair<MeshData, MeshData> SplitAlong(const MeshRenderer &model, const Plane &plane);
+
 // Break a thing along a plane in the world. Its object goes; the pieces fall and are gone once they have left the
-// screen. The faces of the break wear the last material. A plane that misses leaves one piece.
+// screen. A plane that misses leaves one piece.
 std::vector<Ref<Object>> Shatter(MeshRenderer &model, const Plane &plane, const ShatteredObjectPiece &pieces = {});

@@ -1,6 +1,7 @@
 #include "BoardTest.h"
 
 #include "core/EventManager.h"
+#include "core/Math.h"
 #include "engine/physics/Body.h"
 
 namespace {
@@ -41,6 +42,25 @@ TEST_F(ObstacleTest, KeepsItsBodyWhenACornerIsNicked)
 	Cut(vec2(-4, -1.4), vec2(4, -.4), vec2(0, 1));
 	ASSERT_TRUE(bar);
 	EXPECT_GT(bar->shape().AreaPercentage(), .9f);
+}
+
+TEST_F(ObstacleTest, APlaneCutsItLikeALine)
+{
+	const std::vector<ShapePoint> below = {
+		{.x = -3.f, .y = -.5f}, {.x = 3.f, .y = -.5f}, {.x = 3.f, .y = -3.f}, {.x = -3.f, .y = -3.f}};
+	LevelObstacleData data = Bar(vec2(.5f, 0.f), vec2(.8f, .1f));
+	data.angle = 90.f;
+	ObstacleShape &shape = *keeper.AddObstacle(data).Owner().Get<ObstacleShape>();
+	EXPECT_FALSE(shape.Slice(vec2(-3, 2), vec2(3, 2), Math::MakeSlicePlane(vec2(-3, 2), vec2(3, 2), 10.f), below));
+	const vec2 from(3, -.5), to(-3, -.5);
+	const Object *piece = shape.Slice(from, to, Math::MakeSlicePlane(from, to, 10.f), below);
+	ASSERT_TRUE(piece);
+	EXPECT_NEAR(shape.AreaPercentage(), 1.3f / 1.6f, .001f);
+	const Bounds stays = shape.GetMeshRenderer().WorldBounds(), falls = piece->Get<MeshRenderer>()->WorldBounds();
+	EXPECT_NEAR(stays.min.y, -.5f, 1e-4);
+	EXPECT_NEAR(stays.max.y, .8f, .05f);
+	EXPECT_NEAR(falls.max.y, -.5f, 1e-4);
+	EXPECT_NEAR(falls.Center().x, .5f, .01f);
 }
 
 TEST_F(ObstacleTest, FallsWithItsGround)
