@@ -39,8 +39,11 @@ void LevelFailedContent::OnWillEnterScreen()
 	PopupContent::OnWillEnterScreen();
 	if(!soundFailed)
 		return;
-	if(MusicManager *music = MusicManager::Instance())
+	if(MusicManager *music = MusicManager::Instance()) {
 		music->SetVolume(SOFT_MUSIC * music->DefaultVolume(), MUSIC_FADE_TIME);
+		// Who gives up may have slowed it down.
+		music->SetPitch(1.f, MUSIC_FADE_TIME);
+	}
 	if(SoundManager *sounds = SoundManager::Instance())
 		sounds->Play(soundFailed);
 }

@@ -1,0 +1,130 @@
+#include <gmock/gmock.h>
+
+#include "engine/audio/Audio.h"
+#include "engine/audio/AudioSource.h"
+#include "engine/scene/Lifecycle.h"
+#include "online/AdManager.h"
+#include "play/PlayedGame.h"
+
+namespace {
+
+// What the player hears beside short effects: the music, and what goes on until something ends it.
+class HeardTest : public PlayedGame {
+protected:
+	HeardTest()
+	{
+		AdManager::Init({.load = [](auto &, auto loaded) { loaded(""); },
+			.show =
+				[this](auto &, auto onOpened, auto onClosed) {
+					onOpened();
+					closeAdvert = [onClosed] { onClosed(AdManager::RewardedVideoStatus::Finished); };
+				}});
+	}
+	~HeardTest() override
+	{
+		AdManager::Init({.load = [](auto &&...) {}, .show = nullptr});
+	}
+
+	// "Gameplay slow, Buddha Timer"
+	static std::string Heard()
+	{
+		std::string sounds;
+		for(const Component *component : Lifecycle::Live()) {
+			const auto *source = dynamic_cast<const AudioSource *>(component);
+			if(!source || !source->IsPlaying() || source->Volume() <= 0.f)
+				continue;
+			sounds += (sounds.empty() ? "" : ", ") + source->clip->Name();
+			if(source->Pitch() < 1.f)
+				sounds += " slow";
+			if(source->Owner().Get<MusicManager>() && source->Volume() < MusicManager::Instance()->DefaultVolume())
+				sounds += " soft";
+		}
+		return sounds;
+	}
+	void ExpectHeard(const std::string &when, const std::string &sounds)
+	{
+		Do(when);
+		EXPECT_EQ(Heard(), sounds) << when;
+	}
+
+	std::function<void()> closeAdvert;
+};
+
+TEST_F(HeardTest, EachPlaceHasItsMusic)
+{
+	const std::string catchBuddha = "bonus Buddha\nwait 0.6\npress Bonus\nwait 0.5", pause = "press Pause\nwait 1";
+	ExpectHeard("until scene Menu\nwait 1", "Menu");
+	ExpectHeard("press Play\nwait 1", "Menu");
+	ExpectHeard("scene Game level_set_name=Main level_mode=0 level=60\nwait 0.1\nuntil playing", "Gameplay");
+	ExpectHeard(catchBuddha, "Gameplay slow, Buddha Timer");
+	ExpectHeard(pause, "Gameplay slow");
+	ExpectHeard("press Music\nwait 0.1", "");
+	ExpectHeard("press Music\nwait 0.1", "Gameplay slow");
+	ExpectHeard("back\nwait 0.5", "Gameplay slow, Buddha Timer");
+	ExpectHeard("wait 6", "Gameplay");
+	WinStage();
+	ExpectHeard("wait 1\nuntil playing", "Gameplay");
+	Do(catchBuddha);
+	WinStage();
+	ExpectHeard("wait 1\nuntil playing", "Gameplay Boss");
+
+	ASSERT_TRUE(AdManager::ShowRewardedVideo(AdManager::RewardedVideoLocation::SaveMe, [](auto) {}));
+	ExpectHeard("wait 1", "");
+	closeAdvert();
+	ExpectHeard("wait 1", "Gameplay Boss");
+
+	Do(catchBuddha);
+	Level().PlayerHadDamage(vec3(0.f));
+	ExpectHeard("wait 0.5", "Gameplay Boss");
+	ExpectHeard("until popup Boss Booster Helper\nwait 0.5\npress Cancel\nwait 1\nuntil playing\n" + catchBuddha,
+		"Gameplay Boss slow, Buddha Timer");
+	Audio::TakePlayed();
+	ExpectHeard(pause + "\npress End Game\nuntil popup Level Failed\nwait 1", "Gameplay Boss soft");
+	EXPECT_THAT(Audio::TakePlayed(), testing::Contains("Level Failed"));
+	ExpectHeard("press Restart\nwait 1\nuntil playing", "Gameplay");
+	Do(catchBuddha);
+	ExpectHeard(
+		pause + "\npress End Game\nuntil popup Level Failed\nwait 1\npress Cancel\nuntil scene Menu\nwait 1", "Menu");
+
+	Open(1);
+	WinStage();
+	ExpectHeard("wait 2", "");
+	ExpectHeard("until popup Level Complete\nwait 1", "Level Complete");
+	ExpectHeard("press Next\nuntil scene Menu\nwait 1", "Menu");
+	ExpectHeard("scene MapNP\nwait 2", "Menu");
+	ExpectHeard("scene GameNP\nwait 0.1\nuntil playing", "Gameplay");
+}
+
+TEST_F(HeardTest, WhatHumsEnds)
+{
+	const struct {
+		int level;
+		const char *music, *hum;
+	} cases[] = {{64, "Gameplay", "Pod Electricity"}, {50, "Gameplay Boss", "Smoke Cloud"},
+		{40, "Gameplay Boss", "Boss Time Loop"}};
+	for(const auto &[level, music, hum] : cases) {
+		SCOPED_TRACE(hum);
+		const std::string both = std::string(music) + ", " + hum;
+		const auto waitFor = [&](const std::string &sounds) {
+			// One boss turns cuts back.
+			Do("slash -4 1 4 1");
+			for(int i = 0; i < 300 && Heard() != sounds; ++i)
+				Do("wait 0.05");
+			EXPECT_EQ(Heard(), sounds);
+		};
+		Open(level);
+		while(std::string(music) == "Gameplay Boss" && !Level().boss()) {
+			WinStage();
+			Do("wait 1\nuntil playing");
+		}
+		ClearBoard();
+		waitFor(both);
+		ExpectHeard("press Pause\nwait 1", music);
+		ExpectHeard("back\nwait 0.5", both);
+		waitFor(music);
+		waitFor(both);
+		ExpectHeard("scene Menu\nwait 3", "Menu");
+	}
+}
+
+}
