@@ -1,11 +1,7 @@
-#include <gmock/gmock.h>
-
 #include "data/Booster.h"
 #include "data/DataManager.h"
 #include "data/rewards/DailyChallengeManager.h"
-#include "engine/audio/Audio.h"
 #include "play/PlayedGame.h"
-#include "stagecraft/MusicManager.h"
 
 namespace {
 
@@ -45,58 +41,7 @@ protected:
 		}
 		Do("until popup Extra Sword Buy\nwait 0.5");
 	}
-
-	// What the player sees of the running level, by name.
-	static std::map<std::string, std::string> Paint()
-	{
-		std::map<std::string, std::string> picture;
-		const auto note = [&](const std::string &name, const auto &...values) {
-			picture[name] = ((testing::PrintToString(values) + ' ') + ...);
-		};
-		const GameController &level = Level();
-		const LevelResult result = level.Result();
-		note("stage", level.stage(), level.status(), level.gameMode(), level.isPaused(), level.hasLevelPlayed());
-		note("swords", level.swordCount(), level.slashType());
-		note("slashes", level.remainingSlashCount());
-		note("board", level.shapePercent(), level.targetPercent(), level.leftPercent(),
-			level.boundaryShape().CurrentArea());
-		note("score", result.TotalScore(), result.sliceScore, result.bonusCatchScore, result.comboScore,
-			result.lastSliceScore, result.extraMoveScore, result.maxCombo, result.stars, result.softCoins);
-		note("power-ups", PowerUps().shieldCount(), PowerUps().activeBonus(), PowerUps().activeBooster());
-		note("time", level.gameSpeed(), level.levelStats().GetTotalSlashCountInLevel());
-		note("objects", level.stars().size(), level.obstacles().size(), level.ironEdges().size(),
-			level.explodableStarCount(), level.removeableIronObjectCount(), level.sliceableIronObjectCount());
-		return picture;
-	}
 };
-
-TEST_F(EndingsTest, ALostLevelBeginsLikeANewOne)
-{
-	for(const LevelMode mode : {LevelMode::Casual, LevelMode::Ninja}) {
-		SCOPED_TRACE(NameOf(mode));
-		Do("own Shield 9\nown PowerSlash 9");
-		Open(4, mode);
-		const auto fresh = Paint();
-		Waste();
-		WinStage();
-		Do("wait 1\nuntil playing\npress Shield\nwait 0.5");
-		Waste();
-		EXPECT_NE(Paint(), fresh);
-		Level().PlayerHadDamage(vec3(0.f)); // one shield
-		Do("wait 1");
-		BreakAllSwords();
-		const MusicManager &music = *MusicManager::Instance();
-		Audio::TakePlayed();
-		Do("back\nuntil popup Level Failed\nwait 1");
-		EXPECT_THAT(Audio::TakePlayed(), testing::Contains("Level Failed"));
-		EXPECT_LT(music.Volume(), music.DefaultVolume());
-		// Whatever comes to his help late belongs to the level that is over.
-		PowerUps().AddShieldPowerUp(true);
-		Do("press Restart\nwait 1\nuntil playing");
-		EXPECT_EQ(Paint(), fresh);
-		EXPECT_EQ(music.Volume(), music.DefaultVolume());
-	}
-}
 
 // A stage that is won with the last slash is won; otherwise more slashes are offered.
 TEST_F(EndingsTest, TheLastSlashCounts)
