@@ -1,5 +1,6 @@
 #include "map/Map.h"
 
+#include <gmock/gmock.h>
 #include <numeric>
 
 #include "core/Crypto.h"
@@ -10,7 +11,10 @@
 #include "data/rewards/RewardManager.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/World.h"
+#include "map/DailyChallengeButton.h"
+#include "map/LevelModeButton.h"
 #include "map/MapRoadblock.h"
+#include "map/MapSpecialOfferButton.h"
 #include "online/AdManager.h"
 #include "online/SessionDataManager.h"
 #include "play/PlayedGame.h"
@@ -119,12 +123,23 @@ TEST_F(MapTest, EachModeShowsItsOwnProgress)
 		for(size_t i = 0; i < won.size(); ++i)
 			Data().LevelComplete("Main", mode, int(i) + 1, 1000, won[i], 0);
 	Data().userData().LevelSetUnlocked("Main", Ninja, true);
+	Data().dailyChallengeManager().UnlockDailyChallege(true);
+	Data().dailyChallengeManager().DailyChallengeCompleted(Casual);
 	Do("press Play\nwait 4");
+	const auto isNinjaNew = [] {
+		const Object &tab = Object::FindInScene("Tab Main Ninja")->GetAbove<LevelModeButton>()->Owner();
+		return tab.GetBelow<TextBadge>()->Owner().IsActive();
+	};
+	EXPECT_TRUE(isNinjaNew());
 	for(const LevelMode mode : {Casual, Ninja, Casual, Ninja}) {
 		const std::string name(NameOf(mode));
 		SCOPED_TRACE(name);
-		if(Land().levelMode() != mode)
+		if(Land().levelMode() != mode) {
 			Do("press Tab Main " + name + "\nwait 5");
+			EXPECT_FALSE(isNinjaNew());
+		}
+		EXPECT_EQ(Object::FindInScene("btnDailyChallenge")->Get<DailyChallengeButton>()->status(),
+			mode == Casual ? DCStatus::Completed : DCStatus::Active);
 		const std::vector<int> &won = stars.at(mode);
 		for(int level = 1; level <= 8; ++level) {
 			SCOPED_TRACE(level);
@@ -138,6 +153,8 @@ TEST_F(MapTest, EachModeShowsItsOwnProgress)
 	GoHome();
 	Do("until scene Loader\nuntil scene Menu\nwait 1\npress Play\nwait 4");
 	EXPECT_EQ(opened, (std::vector<std::pair<LevelMode, int>>{{Casual, 7}, {Ninja, 5}})) << "each level opens once";
+	Do("press Level - 5\nuntil popup Level Start\nwait 0.5\npress Play\nuntil scene Game\nuntil playing");
+	EXPECT_EQ(Level().levelMode(), Ninja);
 }
 
 TEST_F(MapTest, FriendsStandAtTheirLevels)
@@ -193,6 +210,25 @@ TEST_F(MapTest, AnEventHasItsOwnLand)
 	Do("scene Menu show=map level_to_show=1 open_new_level=0 show_reason=PlayerQuitLevel\nuntil scene Loader\n"
 	   "until scene Menu\nwait 1");
 	EXPECT_EQ(Land().levelSetName(), "Main");
+}
+
+// It appears when level 11 is won, and waits at level 15 for a day.
+TEST_F(MapTest, AGiftRunsFromItsFirstMomentToItsEnd)
+{
+	ComeFrom(11, 3);
+	Do("wait 12");
+	const auto gift = [this] { return *Data().rewardManager().GetTimedRewardStatus("gift_Casual_15"); };
+	const int64_t start = gift().startTime;
+	EXPECT_NEAR(double(start), double(Clock::GmtSeconds()), 15.);
+	EXPECT_EQ(gift().status, TimedRewardStatus::Running);
+	Script::StepDate(start + 86400 - 20);
+	ComeFrom(12, 3);
+	Do("wait 8");
+	EXPECT_EQ(gift().status, TimedRewardStatus::Running);
+	EXPECT_EQ(gift().startTime, start);
+	Do("wait 30");
+	EXPECT_EQ(gift().status, TimedRewardStatus::Expired);
+	EXPECT_FALSE(Data().rewardManager().IsTimedRewardAvailableForCollect("gift_Casual_15"));
 }
 
 TEST_F(MapTest, ADragIsNoTap)
@@ -376,6 +412,28 @@ TEST_F(MapTest, LateNewsAreToldOnceAndNeverAfterAnotherPopup)
 		EXPECT_FALSE(Exists("Popup - News"));
 	}
 	SessionDataManager::Instance().SetNewsItems({});
+}
+
+TEST_F(MapTest, OffersFollowEachOther)
+{
+	Do("until scene Menu\nwait 1");
+	int64_t now = Clock::GmtSeconds();
+	Clock::SetGmtSource([&now] { return now; });
+	Data().userData().AddSpecialOfferStatus({.id = "SpecialPack", .number = 1, .duration = 7200}, true);
+	Data().userData().AddSpecialOfferStatus({.id = "StarterPack", .number = 1, .duration = 3600}, true);
+	// What stands on the map, and whether it is told.
+	std::vector<std::string> visits;
+	for(int visit = 0; visit < 6; ++visit) {
+		GoHome();
+		Do("until scene Loader\nuntil scene Menu\nwait 1\npress Play\nwait 3");
+		const auto &button = *Object::FindInScene("btnSpecialOffer")->Get<MapSpecialOfferButton>();
+		const bool isTold = Exists("Popup - Special Offer");
+		visits.push_back((button.Owner().IsActive() ? button.offerId() : "nothing") + (isTold ? " is told" : ""));
+		now += visit % 2 * 3600;
+	}
+	EXPECT_THAT(visits, testing::ElementsAre("StarterPack is told", "StarterPack", "SpecialPack is told", "SpecialPack",
+							"nothing", "nothing"));
+	Clock::SetGmtSource(nullptr);
 }
 
 TEST_F(MapTest, AnOfferIsToldOnceAndStaysUntilItsTimeIsOver)

@@ -108,12 +108,29 @@ TEST_F(BelongingsTest, WhatIsBoughtIsAddedAndWhatIsUsedIsGone)
 				Hit(); // a shield came with it
 				BeSaved();
 			}},
+		{"be saved after many refusals", "",
+			[&] {
+				user.SaveMeOfferDismissCountAfterLastUse(2, true);
+				Hit();
+				BeSaved();
+			}},
+		{"be saved after none", "gold -9",
+			[&] {
+				Hit();
+				BeSaved();
+			}},
 		{"take swords, as paid for long ago", "SaveMeSword -1",
 			[&] {
 				Open(4);
 				TakeSwords();
 			}},
 		{"take swords again", "gold -9", [&] { TakeSwords(); }},
+		{"take swords after many refusals", "",
+			[&] {
+				user.SetOutOfSwordOfferDismissCountAfterLastUse(2, true);
+				TakeSwords();
+			}},
+		{"take swords after none", "gold -9", [&] { TakeSwords(); }},
 		{"bring slashes along", "ExtraSlash -1", [&] { Open(3, LevelMode::Ninja); }},
 		{"buy slashes", "gold -5", [&] { BuySlashes(); }},
 		{"buy slashes again", "gold -5", [&] { BuySlashes(); }},

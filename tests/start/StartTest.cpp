@@ -6,9 +6,11 @@
 #include "engine/scene/SceneTest.h"
 #include "ninjaplus/UserDataNP.h"
 #include "online/SessionDataManager.h"
+#include "services/ServerData.h"
 #include "services/SocialManager.h"
 #include "stagecraft/QualityManager.h"
 #include "stagecraft/SceneController.h"
+#include "start/HouseAdvert.h"
 #include "start/Loader.h"
 #include "start/NewsManager.h"
 #include "start/StartGame.h"
@@ -62,6 +64,14 @@ protected:
 	{
 		Input::HoldBack(false);
 		Application::Stop();
+	}
+	void Restart(NotificationManager::Service reminders = {})
+	{
+		Application::Stop();
+		services.reset();
+		Preferences::Reload();
+		Application::Start({.window = false, .sound = false});
+		services = StartGame(std::move(reminders));
 	}
 	static void Seconds(double seconds)
 	{
@@ -254,6 +264,39 @@ TEST_F(RootTest, AFailedSaveIsToldWhereThePlayerCanReadIt)
 	EXPECT_EQ(Popups().size(), 1u);
 }
 
+TEST_F(RootTest, RemindersWaitWhileThePlayerIsAway)
+{
+	std::set<int> waiting;
+	Restart({.add = [&](const auto &reminder) { waiting.insert(reminder.id); },
+		.cancel =
+			[&](const std::vector<int> &ids) {
+				for(const int id : ids)
+					waiting.erase(id);
+			}});
+	ReachMenu();
+	Application::SetPaused(true);
+	EXPECT_FALSE(waiting.empty());
+	Application::SetPaused(false);
+	EXPECT_TRUE(waiting.empty());
+	services->dataManager.SetReminderNotificationsEnabled(false);
+	Application::SetPaused(true);
+	EXPECT_TRUE(waiting.empty());
+}
+
+TEST_F(RootTest, BuyersSeeNoAdvertsBetweenScreens)
+{
+	ReachMenu();
+	const AdManager::Service adverts = HouseAdvert::Network(false);
+	EXPECT_FALSE(adverts.canShow("")) << "so soon";
+	Clock::Advance(600.);
+	EXPECT_TRUE(adverts.canShow(""));
+	ServerData paid;
+	paid.playerId = services->dataManager.userData().playerId();
+	paid.segments = {{"IAP", "true"}};
+	services->dataManager.userData().IngestServerData(paid);
+	EXPECT_FALSE(adverts.canShow(""));
+}
+
 // Ninja Plus keeps its progress in the preferences.
 TEST_F(RootTest, AFullDiskIsToldInNinjaPlus)
 {
@@ -293,17 +336,10 @@ TEST_F(RootTest, WhatTheDiskRefusedIsSavedAtTheEnd)
 		FileWriter::Finish();
 		Seconds(.1);
 	}
-	const auto restart = [this] {
-		Application::Stop();
-		services.reset();
-		Preferences::Reload();
-		Application::Start({.window = false, .sound = false});
-		services = StartGame();
-	};
-	restart();
+	Restart();
 	EXPECT_EQ(services->dataManager.userData().softCoin(), 4711);
 	Application::SetPaused(true);
 	services->dataManager.SetSoundEnabled(false);
-	restart();
+	Restart();
 	EXPECT_FALSE(services->dataManager.isSoundEnabled());
 }

@@ -138,6 +138,10 @@ TEST_F(PopupTest, WithoutLivesARefillIsOffered)
 	EXPECT_THAT(Names(), ElementsAre("Level Start", "Energy Buy"));
 	Back();
 	EXPECT_TRUE(IsLive(start));
+	Press(Shown(PopupManager::CreatePausePopup(level)), "Restart");
+	Seconds(.6f);
+	EXPECT_THAT(Names(), ElementsAre("Level Start", "Pause", "Energy Buy"));
+	EXPECT_THAT(level.done, IsEmpty());
 }
 
 TEST_F(PopupTest, AShortWaitShowsNothing)

@@ -192,6 +192,27 @@ TEST_F(PowerUpTest, HelpFromTheStartCostsOneItemALevel)
 	EXPECT_EQ(Count(BoosterType::ExtraBamboo), 1);
 }
 
+TEST_F(PowerUpTest, ALostSwordBringsBackWhatTheStageBeganWith)
+{
+	Do("own ExtraSlash 1\nown Bomb 9");
+	Open(3, LevelMode::Ninja);
+	const int slashes = Level().remainingSlashCount();
+	EXPECT_EQ(slashes, Level().levelData().stages[0].slashCount + Booster::Settings().extraSlashCount);
+	for(int round = 0; round < 2; ++round) {
+		const int bombs = Count(BoosterType::Bomb);
+		for(int use = 0; use < 5; ++use) {
+			Level().AddStar(StarType::Standard, {0.f, 0.f}, 0.f, {}, false, .5f);
+			Level().AddStar(StarType::Standard, {0.f, 1.f}, 0.f, {}, false, .5f);
+			Do("press Bomb\nwait 2");
+		}
+		EXPECT_EQ(Count(BoosterType::Bomb), bombs - 3) << "the most in a stage";
+		Do("slash -4 2.6 4 2.6 0.05");
+		Hit();
+		Do("wait 2\nuntil playing");
+		EXPECT_EQ(Level().remainingSlashCount(), slashes);
+	}
+}
+
 TEST_F(PowerUpTest, ARetryOffersHelpToWhoLacksIt)
 {
 	for(const int owned : {1, 0}) {

@@ -1,3 +1,4 @@
+#include "data/Tutorial.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "play/PlayedGame.h"
@@ -91,6 +92,17 @@ TEST_F(TutorialTest, TeachesNoCutThroughAStar)
 	EXPECT_EQ(Level().swordCount(), 3);
 	Do("slash -3 1 3 1");
 	EXPECT_LT(Level().shapePercent(), 1.f);
+}
+
+TEST_F(TutorialTest, ALessonUsesNoBoosterUp)
+{
+	Do("own Shield 2");
+	OpenNew(4, Tutorial::GetBoosterTutorialName(BoosterType::Shield));
+	const InGameItem &shields = *Data().GetInGameItem("Shield");
+	Do("until tutorial-step Booster\nwait 0.5\npress Shield\nwait 1");
+	EXPECT_EQ(shields.count(), 2);
+	Do("press Shield\nwait 1");
+	EXPECT_EQ(shields.count(), 1);
 }
 
 TEST_F(TutorialTest, EndsWithTheStage)
