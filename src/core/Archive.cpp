@@ -19,6 +19,9 @@ void Archive::Close::operator()(zip *archive) const
 
 Archive::Archive(std::string bytes) : content(std::move(bytes))
 {
+	// Nothing at all would count as an archive without files.
+	if(content.empty())
+		return;
 	zip_source_t *source = zip_source_buffer_create(content.data(), content.size(), 0, nullptr);
 	archive.reset(zip_open_from_source(source, ZIP_RDONLY, nullptr));
 	if(!archive)

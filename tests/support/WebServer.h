@@ -2,7 +2,9 @@
 
 #include <arpa/inet.h>
 #include <atomic>
+#include <iterator>
 #include <map>
+#include <poll.h>
 #include <string>
 #include <sys/socket.h>
 #include <thread>
@@ -48,10 +50,15 @@ private:
 			const FileDescriptor client(accept(listener.Number(), nullptr, nullptr));
 			if(!client)
 				return;
-			++requests;
+			// The game asks between its frames, and has none while it waits for this to end.
+			pollfd events[] = {{client.Number(), POLLIN, 0}, {listener.Number(), 0, 0}};
+			poll(events, std::size(events), -1);
 			char request[4096];
-			const ssize_t size = recv(client.Number(), request, sizeof request, 0);
-			const std::string text(request, std::max<ssize_t>(size, 0));
+			const ssize_t size = events[0].revents ? recv(client.Number(), request, sizeof request, 0) : 0;
+			if(size <= 4)
+				continue;
+			++requests;
+			const std::string text(request, size);
 			const auto answer = answers.find(text.substr(4, text.find(' ', 4) - 4));
 			const std::string page = answer == answers.end() ? Page("nothing here", "404 Not Found") : answer->second;
 			send(client.Number(), page.data(), page.size(), MSG_NOSIGNAL);

@@ -88,7 +88,9 @@ TEST_F(DownloadsTest, ABundleIsFetchedOnce)
 	EXPECT_THAT(TakeAnswers(1), ElementsAre("loaded 3"));
 	EXPECT_EQ(server.requests, 1);
 
-	downloads->DownloadAssetBundle(server.Url("/broken"), 1, loaded, lost);
-	EXPECT_THAT(TakeAnswers(1), ElementsAre("lost 1"));
-	EXPECT_FALSE(downloads->IsAssetBundleCached(server.Url("/broken"), 1));
+	for(const char *path : {"/broken", "/missing"}) {
+		downloads->DownloadAssetBundle(server.Url(path), 1, loaded, lost);
+		EXPECT_THAT(TakeAnswers(1), ElementsAre("lost 1"));
+		EXPECT_FALSE(downloads->IsAssetBundleCached(server.Url(path), 1));
+	}
 }
