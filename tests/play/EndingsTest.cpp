@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "data/Booster.h"
 #include "data/DataManager.h"
 #include "data/rewards/DailyChallengeManager.h"
