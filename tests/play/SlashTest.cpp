@@ -141,6 +141,11 @@ TEST_F(SlashTest, RefusesToPartStars)
 	EXPECT_EQ(Level().shapePercent(), 1.f);
 	EXPECT_EQ(Level().swordCount(), 3);
 	EXPECT_FALSE(Level().hasLevelPlayed());
+	// One in ice falls with its piece.
+	Level().stars().front()->Freeze(20.f);
+	Do("slash 0 3.2 0 -3");
+	EXPECT_LT(Level().shapePercent(), 1.f);
+	EXPECT_EQ(Level().stars().size(), 1u);
 }
 
 TEST_F(SlashTest, AHitCostsASwordAndTheStageStartsAgain)

@@ -173,6 +173,9 @@ TEST_F(Fight, HidesTheBoardBehindOneCloud)
 	EventManager::DragonBreathPowerUpUsed(Direction::Forward, 10.f);
 	Do("wait 2.8");
 	EXPECT_EQ(Clouds(), 0);
+	// He needs twice his time to get over it.
+	Do("wait 4.6");
+	EXPECT_EQ(Attacks(), 1);
 	WaitForAttack();
 	// A bomb in the air when the wind blows leaves no cloud worth the name.
 	Do("wait 0.6");
@@ -191,6 +194,20 @@ TEST_F(Fight, LeavesAWayThroughTheIron)
 	EXPECT_EQ(Level().ironEdges().size(), iron);
 	// The board can still be won; whoever drives the game keeps away from iron.
 	Do("win");
+}
+
+TEST_F(Fight, GoesOnWhenACutGivesHimEdgesAgain)
+{
+	Meet(IRON_LEVEL);
+	BoundaryShape &board = Level().boundaryShape();
+	for(int corner = 0; corner < int(board.Outline().points.size()); ++corner)
+		board.ArmourEdge(corner);
+	Do("wait 10");
+	EXPECT_EQ(Attacks(), 0);
+	board.Reset();
+	EventManager::ShapeSliced(.1f);
+	Do("wait 10");
+	EXPECT_GT(Attacks(), 0);
 }
 
 // Round boards have only short edges.

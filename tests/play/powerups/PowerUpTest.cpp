@@ -1,6 +1,7 @@
 #include "core/EventManager.h"
 #include "data/InGameItemKeys.h"
 #include "data/Tutorial.h"
+#include "engine/render/Light.h"
 #include "play/PlayedGame.h"
 
 namespace {
@@ -165,7 +166,12 @@ TEST_F(PowerUpTest, AThunderboltCostsOnlyWhatItStrikes)
 	EXPECT_EQ(Count(BoosterType::Thunderbolt), 3);
 
 	Open(19);
-	Do("press Thunderbolt\nwait 0.5\npress Ok\nwait 1");
+	const Light &light = *Object::FindInScene("light")->Get<Light>();
+	const float daylight = light.intensity;
+	Do("press Thunderbolt\nwait 0.5\npress Ok\nwait 0.35");
+	EXPECT_LT(light.intensity, daylight);
+	Do("wait 0.65");
+	EXPECT_EQ(light.intensity, daylight);
 	EXPECT_EQ(Count(BoosterType::Thunderbolt), 2);
 	EXPECT_TRUE(Level().obstacles().empty());
 }
