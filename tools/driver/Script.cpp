@@ -393,9 +393,10 @@ void Script::Compare(std::istream &rest)
 		picture.SaveBothTo(sheet);
 		std::cerr << sheet.string() << ": " << cells << " cells look different" << std::endl;
 		looksDifferent = true;
-		if(renewsPictures)
-			picture.Renew();
 	}
+	// Also where nobody sees the difference, or many small ones would add up.
+	if(renewsPictures)
+		picture.Renew();
 	// So that a change of this scene alone does not change the chance of those that follow.
 	Random::Seed(1);
 }

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int CELL = 16;
 // The least difference of a cell in red, green or blue that counts, of 255.
-constexpr int VISIBLE = 12;
+constexpr int VISIBLE = 14;
 
 Image Blank(ivec2 size)
 {
@@ -101,7 +101,7 @@ void StoredPicture::SaveBothTo(const std::string &sheet) const
 	});
 	for(const ivec2 cell : changes)
 		ForEachPlace(ivec2(CELL), [&](ivec2 inside) {
-			if(inside.x != 0 && inside.y != 0)
+			if(inside.x % (CELL - 1) && inside.y % (CELL - 1))
 				return;
 			constexpr uint8_t FRAME[] = {255, 0, 255};
 			for(const ivec2 corner : {cell * CELL, cell * CELL + right})
