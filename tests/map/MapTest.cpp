@@ -49,6 +49,12 @@ protected:
 			" open_new_level=" + std::to_string(opensLevel) + " show_reason=PlayerCompleteLevel");
 		Do("until scene Loader\nuntil scene Menu\nwait 0.1");
 	}
+	// Come from the home screen.
+	void Visit()
+	{
+		GoHome();
+		Do("until scene Loader\nuntil scene Menu\nwait 1\npress Play\nwait 4");
+	}
 	DataManager &Data() { return services->dataManager; }
 	static Map &Land() { return *Object::FindInScene("map")->Get<Map>(); }
 	static bool Exists(const char *name) { return Object::FindInScene(name); }
@@ -150,11 +156,24 @@ TEST_F(MapTest, EachModeShowsItsOwnProgress)
 		EXPECT_EQ(Object::FindInScene("starLabel")->Get<Label>()->Text(),
 			std::to_string(std::accumulate(won.begin(), won.end(), 0)));
 	}
-	GoHome();
-	Do("until scene Loader\nuntil scene Menu\nwait 1\npress Play\nwait 4");
+	Visit();
 	EXPECT_EQ(opened, (std::vector<std::pair<LevelMode, int>>{{Casual, 7}, {Ninja, 5}})) << "each level opens once";
 	Do("press Level - 5\nuntil popup Level Start\nwait 0.5\npress Play\nuntil scene Game\nuntil playing");
 	EXPECT_EQ(Level().levelMode(), Ninja);
+}
+
+TEST_F(MapTest, NinjasHaveTheirOwnChestsAndGates)
+{
+	Do("until scene Menu\nfinish 25 1 1\nown hardCoins 9\nown ExtraSlash 0");
+	UserData &user = Data().userData();
+	user.LevelSetUnlocked("Main", LevelMode::Ninja, true);
+	user.SetCurrentLevelMode(LevelMode::Ninja);
+	Do("press Play\nwait 6\npress Roadblock - R1\nuntil popup Roadblock\nwait 0.5\npress Purchase\nwait 8");
+	EXPECT_TRUE(user.IsRoadblockUnlocked(LevelMode::Ninja, "R1"));
+	Do("scene Menu show=map level_to_show=10 open_new_level=0 show_reason=PlayerQuitLevel");
+	Do("until scene Loader\nuntil scene Menu\nwait 2\npress Chest - Level 10\nuntil popup Collect Reward\nwait 0.5\n"
+	   "press Collect\nwait 1");
+	EXPECT_EQ(Data().GetInGameItem("ExtraSlash")->count(), 1);
 }
 
 TEST_F(MapTest, FriendsStandAtTheirLevels)
@@ -414,6 +433,18 @@ TEST_F(MapTest, LateNewsAreToldOnceAndNeverAfterAnotherPopup)
 	SessionDataManager::Instance().SetNewsItems({});
 }
 
+TEST_F(MapTest, NewsAreToldAtOneVisit)
+{
+	NewsItem news;
+	news.newsId = 1;
+	SessionDataManager::Instance().SetNewsItems({news});
+	for(const bool isTold : {true, false}) {
+		Visit();
+		EXPECT_EQ(Exists("Popup - News"), isTold);
+	}
+	SessionDataManager::Instance().SetNewsItems({});
+}
+
 TEST_F(MapTest, OffersFollowEachOther)
 {
 	Do("until scene Menu\nwait 1");
@@ -424,8 +455,7 @@ TEST_F(MapTest, OffersFollowEachOther)
 	// What stands on the map, and whether it is told.
 	std::vector<std::string> visits;
 	for(int visit = 0; visit < 6; ++visit) {
-		GoHome();
-		Do("until scene Loader\nuntil scene Menu\nwait 1\npress Play\nwait 3");
+		Visit();
 		const auto &button = *Object::FindInScene("btnSpecialOffer")->Get<MapSpecialOfferButton>();
 		const bool isTold = Exists("Popup - Special Offer");
 		visits.push_back((button.Owner().IsActive() ? button.offerId() : "nothing") + (isTold ? " is told" : ""));

@@ -137,6 +137,16 @@ TEST(BackEnd, OffersTheStarterPackToFrequentVisitors)
 	EXPECT_EQ(game.User().GetBackEndData().starterPackTracker.numShown, 1);
 }
 
+TEST(BackEnd, OffersBuyersNoStarterPack)
+{
+	GameFixture game;
+	game.User().AddSegmentForThisRun("IAP", "true");
+	for(int visit = 1; visit <= 7; ++visit)
+		game.backEnd->StoreOpened("Map");
+	game.Pass(0.);
+	EXPECT_TRUE(game.User().specialOffers().empty());
+}
+
 TEST(BackEnd, RemembersTheHighestLevelStarted)
 {
 	GameFixture game;

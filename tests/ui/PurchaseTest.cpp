@@ -382,15 +382,17 @@ TEST_F(PurchaseTest, HelpIsTakenOrDeclinedOnce)
 TEST_F(PurchaseTest, HelpBeforeALevelCostsSoftCoins)
 {
 	Have(30);
-	InGameItem &shield = *game.data->GetInGameItem("Shield");
-	const InGameItemCost price = shield.settings()->specialCost;
+	InGameItem &bamboo = *game.data->GetInGameItem("ExtraBamboo");
+	const InGameItemCost price = bamboo.settings()->specialCost;
 	ASSERT_EQ(price.coinType, CoinType::Soft);
 	game.data->SetSoftCoin(price.cost + 10, false);
-	game.data->ChangeInGameItemCount(shield, 0, false);
-	Press(Shown(PopupManager::CreateBoosterBuyPopup(BoosterType::Shield, true, true)), "Purchase");
-	Seconds(.5f);
+	game.data->ChangeInGameItemCount(bamboo, 0, false);
+	game.data->PreBoosterUnlocked(BoosterType::ExtraBamboo, false);
+	Shown(PopupManager::CreateLevelStartPopup("Main", LevelMode::Casual, 4, true));
+	PressTop("PreBoosterButton");
+	PressTop("Purchase");
 	EXPECT_EQ(game.User().softCoin(), 10);
-	EXPECT_EQ(shield.count(), price.itemCount);
+	EXPECT_EQ(bamboo.count(), price.itemCount);
 	EXPECT_EQ(Coins(), 30);
 }
 
@@ -462,4 +464,5 @@ TEST_F(PurchaseTest, AVideoSavesOnlyWhoSawItsEnd)
 	Seconds(1.f);
 	EXPECT_THAT(level.done, ElementsAre("saved"));
 	EXPECT_THAT(Names(), IsEmpty());
+	EXPECT_EQ(game.User().saveMeRewardVideoLastDayShowCount(), 1);
 }
