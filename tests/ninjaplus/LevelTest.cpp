@@ -70,6 +70,40 @@ TEST_F(LevelNP, SlashesLastForAllBoards)
 	EXPECT_EQ(UserDataNP::GetNumFailsInCurrentLevel(), 0);
 }
 
+TEST_F(LevelNP, CutsAndUnusedSlashesAreWorthPoints)
+{
+	Open(1);
+	std::vector<NewScoreKeeper::ShapeScoreParameters> stages;
+	for(const LevelStageData &stage : Level().levelData().stages)
+		stages.push_back({.isNinjaMode = true,
+			.targetSlashCount = stage.slashCount,
+			.targetPercentage = stage.GetTargetPercent(LevelMode::Ninja)});
+	NewScoreKeeper expected(stages, std::nullopt, std::nullopt, 1);
+	for(int stage = 0; stage < 2; ++stage) {
+		ClearBoard();
+		for(const bool wins : {false, true}) {
+			Pause();
+			const float before = Level().shapePercent();
+			if(wins)
+				WinStage();
+			else
+				Do("slash -4 2 4 2 0.05");
+			EXPECT_LT(Level().shapePercent(), before);
+			expected.AddSliceScore(Level().shapePercent(), before - Level().shapePercent(), 0);
+		}
+		EXPECT_EQ(Slashes(), 16 - 2 * stage);
+		expected.GuaranteeScore();
+		expected.AddNinjaScoreFromExtraMoves(18, Slashes());
+		expected.CurrentShapeFinished();
+		const LevelResult result = Level().Result();
+		EXPECT_EQ(result.sliceScore, expected.score().sliceScore);
+		EXPECT_EQ(result.TotalScore(), expected.score().totalScore());
+		// Each of the four boards counts for a quarter.
+		EXPECT_EQ(result.extraMoveScore, stage == 0 ? 2222 : 4166);
+		Do("until playing 10");
+	}
+}
+
 // The last slash can go with a hit or with a cut; help must get the player going again either way.
 TEST_F(LevelNP, WhoeverBuysSlashesPlaysOn)
 {

@@ -1,8 +1,10 @@
 #include <gmock/gmock.h>
 
 #include "core/EventManager.h"
+#include "core/Math.h"
 #include "data/DataManager.h"
 #include "engine/audio/Audio.h"
+#include "engine/physics/Body.h"
 #include "engine/platform/Input.h"
 #include "engine/scene/Template.h"
 #include "play/PlayedGame.h"
@@ -64,6 +66,104 @@ TEST_F(SlashTest, NeverCutsWithoutCrossing)
 	Level().Resume();
 	Do("move 2.9 2.8 0.1\nup");
 	EXPECT_EQ(cuts, 0);
+}
+
+// The finger may begin and end on the board, but near its edge.
+TEST_F(SlashTest, ReachesALittleBeyondTheFinger)
+{
+	constexpr float BESIDE = -1.f, NEAR = .4f, FAR = .6f;
+	const struct {
+		float begin, end; // how far from the board's edge, inwards
+		bool cuts;
+	} cases[] = {{NEAR, BESIDE, true}, {FAR, BESIDE, false}, {BESIDE, NEAR, true}, {BESIDE, FAR, false},
+		{NEAR, NEAR, true}, {FAR, NEAR, false}, {NEAR, FAR, false}};
+	for(const int steps : {1, 8})
+		for(const auto &one : cases) {
+			SCOPED_TRACE(testing::Message() << one.begin << " to " << one.end << " in " << steps << " steps");
+			Open(3);
+			ClearBoard();
+			const vec2 left(-4.f, .4f), right(4.f, .4f);
+			const auto edges = Level().boundaryShape().Outline().GetSegmentIntersectionPoints(left, right);
+			ASSERT_EQ(edges.size(), 2u);
+			Draw({edges[0].x + one.begin, .4f}, {edges[1].x - one.end, .4f}, steps);
+			EXPECT_EQ(Level().shapePercent() < 1.f, one.cuts);
+		}
+}
+
+// Pieces above the cut fly off upwards. Those below it come to the front, so that they pass the board, and fall.
+TEST_F(SlashTest, PiecesFlyAwayFromTheBoard)
+{
+	for(int angle = 0; angle < 360; angle += 30)
+		for(const bool isReversed : {false, true}) {
+			SCOPED_TRACE(testing::Message() << "towards " << angle << (isReversed ? " reversed" : ""));
+			Open(3);
+			ClearBoard();
+			const vec2 out = Math::RotateVector({1.f, 0.f}, float(angle)), along = vec2(-out.y, out.x) * 3.6f;
+			Draw(out * .8f + (isReversed ? along : -along), out * .8f + (isReversed ? -along : along), 1);
+			const RemovedShape *piece = Object::FindInScene("Shape_Removed_0")->Get<RemovedShape>();
+			const bool isBelow = angle > 180;
+			// Beside an upright cut, it may be either.
+			if(angle % 180 != 0) {
+				EXPECT_EQ(piece->Owner().Position().z < -.45f, isBelow);
+			}
+			const auto place = [&] { return piece->GetMeshRenderer().WorldBounds().Center(); };
+			const vec3 before = place();
+			Do("wait 0.4");
+			const vec3 way = place() - before;
+			EXPECT_GT(glm::dot(vec2(way), out), isBelow ? .1f : .35f);
+			EXPECT_LT(way.z, 0.f);
+		}
+}
+
+TEST_F(SlashTest, ACutIsCountedScoredAndShown)
+{
+	// Combos come with a later level.
+	Do("finish " + std::to_string(DataManager::Instance()->basicSettings()->comboUnlockLevel) + "\nskip-tutorials");
+	Open(3, LevelMode::Ninja);
+	ClearBoard();
+	const int slashes = Level().remainingSlashCount();
+	float told = 0.f;
+	const Subscription subscription = EventManager::OnShapeSliced.Subscribe([&](float share) { told += share; });
+	LevelResult last;
+	for(int cut = 1; cut <= 2; ++cut) {
+		SCOPED_TRACE(cut);
+		const float y = 2.6f - float(cut), before = Level().boundaryShape().CurrentArea();
+		const auto edges = Level().boundaryShape().Outline().GetSegmentIntersectionPoints({-4.f, y}, {4.f, y});
+		ASSERT_EQ(edges.size(), 2u);
+		Draw({-3.2f, y}, {3.2f, y}, 1);
+
+		const ShapeOutline &board = Level().boundaryShape().Outline();
+		const ShapeOutline &piece =
+			Object::FindInScene("Shape_Removed_" + std::to_string(cut - 1))->Get<RemovedShape>()->Outline();
+		EXPECT_TRUE(board.PointIsInside({0.f, y - .1f}));
+		EXPECT_TRUE(piece.PointIsInside({0.f, y + .1f}));
+		EXPECT_NEAR(board.Area() + piece.Area(), before, 1e-3f);
+
+		const float left = Level().shapePercent();
+		EXPECT_NEAR(left, board.Area() / Level().boundaryShape().OriginalArea(), 1e-5f);
+		EXPECT_NEAR(told, 1.f - left, 1e-5f);
+		EXPECT_NEAR(Level().leftPercent(), left - Level().targetPercent(), 1e-5f);
+		EXPECT_EQ(Level().remainingSlashCount(), slashes - cut);
+		EXPECT_EQ(Level().swordCount(), 3);
+		EXPECT_EQ(Level().levelStats().Stage(0).slashes, cut);
+		EXPECT_EQ(Level().levelStats().Stage(0).slices, cut);
+		const LevelResult result = Level().Result();
+		EXPECT_GT(result.sliceScore, last.sliceScore);
+		EXPECT_EQ(result.comboScore > last.comboScore + 10, cut > 1);
+		last = result;
+
+		const Object *ray = Object::FindInScene("Slash Ray Normal");
+		ASSERT_TRUE(ray && ray->IsActive());
+		const Bounds flash = ray->GetBelow<Renderer>()->WorldBounds();
+		EXPECT_LT(flash.min.x, edges[0].x);
+		EXPECT_GT(flash.max.x, edges[1].x);
+		EXPECT_NEAR(flash.Center().y, y, .15f);
+		const auto &splinters = Object::FindInScene("slashParticles")->Get<ParticleEmitter>()->Particles();
+		EXPECT_GE(
+			std::ranges::count_if(splinters, [y](const Particle &one) { return std::abs(one.position.y - y) < .4f; }),
+			15);
+		Do("wait 0.3");
+	}
 }
 
 TEST_F(SlashTest, CutsInTheFrameInWhichTheFingerCrossesTheEdge)
@@ -137,8 +237,13 @@ TEST_F(SlashTest, CatchingABonusIsNoCut)
 TEST_F(SlashTest, RefusesToPartStars)
 {
 	Open(3);
-	Do("slash 0 3.2 0 -3");
+	Draw({0.f, 3.2f}, {0.f, -3.f}, 1);
 	EXPECT_EQ(Level().shapePercent(), 1.f);
+	const Object *line = Object::FindInScene("Slash Dashline");
+	ASSERT_TRUE(line && line->IsActive());
+	const Bounds dashes = line->Get<LineRenderer>()->WorldBounds();
+	EXPECT_NEAR(dashes.Center().x, 0.f, .1f);
+	EXPECT_GT(dashes.Size().y, 3.f);
 	EXPECT_EQ(Level().swordCount(), 3);
 	EXPECT_FALSE(Level().hasLevelPlayed());
 	// One in ice falls with its piece.
