@@ -40,15 +40,17 @@ void NewsContent::Init(const NewsItem &item, const std::string &picturePath)
 	label->SetText(item.text);
 	button->SetText(item.buttonText);
 	UpdatePurchaseButton();
-	float top = NEWS_TOP;
 	if(!item.imageURL.empty())
 		LoadPicture(picturePath);
-	PlacePicture();
-	top -= spriteRenderer->size.y + NEWS_SPACE;
-	YOf(label->Owner()).set(top);
+	FitPicture();
+	const float top = NEWS_TOP - spriteRenderer->size.y - NEWS_SPACE;
 	// Long news get smaller letters.
 	while(label->TextSize().y > top - TEXT_BOTTOM && label->size > .2f)
 		label->size -= .02f;
+	// Short ones stand in the middle.
+	const float spare = std::max(top - TEXT_BOTTOM - label->TextSize().y, 0.f) / 2.f;
+	YOf(label->Owner()).set(top - spare);
+	YOf(spriteRenderer->Owner()).set(NEWS_TOP - spriteRenderer->size.y / 2.f - spare);
 	Log("Open");
 }
 
@@ -59,11 +61,10 @@ void NewsContent::LoadPicture(const std::string &path)
 		spriteRenderer->SetSprite(Sprite::Of(picture));
 }
 
-void NewsContent::PlacePicture()
+void NewsContent::FitPicture()
 {
 	const vec2 size = spriteRenderer->GetSprite()->size;
 	spriteRenderer->size = size * std::min({NEWS_ROOM.x / size.x, NEWS_ROOM.y / size.y, 1.f});
-	YOf(spriteRenderer->Owner()).set(NEWS_TOP - spriteRenderer->size.y / 2.f);
 }
 
 void NewsContent::UpdatePurchaseButton()

@@ -21,7 +21,7 @@ protected:
 private:
 	// Without a picture of their own, news show their usual one.
 	void LoadPicture(const std::string &path);
-	void PlacePicture();
+	void FitPicture();
 	void UpdatePurchaseButton();
 	void On_ButtonUp(Button *button);
 	void GoUrl();
