@@ -13,20 +13,21 @@ namespace {
 
 class SlashTest : public PlayedGame {
 protected:
+	static vec2 Pixel(vec2 onBoard)
+	{
+		return GameController::cameraPerspective()->WorldToScreen(vec3(onBoard, Level().boundaryShape().FrontZ()));
+	}
 	// Draw a line over the board, in board units, in so many frames.
 	void Draw(vec2 from, vec2 to, int steps)
 	{
 		const auto frame = [] { Application::Frame(1. / 60., false); };
-		const auto pixel = [](vec2 place) {
-			return GameController::cameraPerspective()->WorldToScreen(vec3(place, Level().boundaryShape().FrontZ()));
-		};
-		Input::FingerDown(pixel(from));
+		Input::FingerDown(Pixel(from));
 		frame();
 		for(int step = 1; step <= steps; ++step) {
-			Input::FingerMove(pixel(glm::mix(from, to, float(step) / float(steps))));
+			Input::FingerMove(Pixel(glm::mix(from, to, float(step) / float(steps))));
 			frame();
 		}
-		Input::FingerUp(pixel(to));
+		Input::FingerUp(Pixel(to));
 		frame();
 	}
 };
@@ -90,6 +91,23 @@ TEST_F(SlashTest, ReachesALittleBeyondTheFinger)
 		}
 }
 
+TEST_F(SlashTest, TheFingerMayComeBackOverTheBoard)
+{
+	Open(3);
+	ClearBoard();
+	int cuts = 0;
+	const Subscription subscription = EventManager::OnShapeSliced.Subscribe([&](float) { ++cuts; });
+	const auto edges = Level().boundaryShape().Outline().GetSegmentIntersectionPoints({-4.f, 1.2f}, {4.f, 1.2f});
+	Input::FingerDown(Pixel({-3.2f, 1.6f}));
+	Application::Frame(1. / 60., false);
+	for(const vec2 place : {vec2(edges.at(1).x - .3f, 1.2f), vec2(-3.2f, .5f)}) {
+		Input::FingerMove(Pixel(place));
+		Application::Frame(1. / 60., false);
+	}
+	EXPECT_EQ(cuts, 2);
+	Do("up");
+}
+
 // Pieces above the cut fly off upwards. Those below it come to the front, so that they pass the board, and fall.
 TEST_F(SlashTest, PiecesFlyAwayFromTheBoard)
 {
@@ -108,7 +126,10 @@ TEST_F(SlashTest, PiecesFlyAwayFromTheBoard)
 			}
 			const auto place = [&] { return piece->GetMeshRenderer().WorldBounds().Center(); };
 			const vec3 before = place();
+			// It passes through what is near until it is free.
+			EXPECT_FALSE(piece->GetCollider()->IsEnabled());
 			Do("wait 0.4");
+			EXPECT_TRUE(piece->GetCollider()->IsEnabled());
 			const vec3 way = place() - before;
 			EXPECT_GT(glm::dot(vec2(way), out), isBelow ? .1f : .35f);
 			EXPECT_LT(way.z, 0.f);
@@ -124,6 +145,10 @@ TEST_F(SlashTest, ACutIsCountedScoredAndShown)
 	const int slashes = Level().remainingSlashCount();
 	float told = 0.f;
 	const Subscription subscription = EventManager::OnShapeSliced.Subscribe([&](float share) { told += share; });
+	const auto barWidth = [] {
+		return Object::FindInScene("Bamboo Bar")->Find("bar")->Get<MeshRenderer>()->WorldBounds().Size().x;
+	};
+	const float wholeBar = barWidth();
 	LevelResult last;
 	for(int cut = 1; cut <= 2; ++cut) {
 		SCOPED_TRACE(cut);
@@ -158,10 +183,15 @@ TEST_F(SlashTest, ACutIsCountedScoredAndShown)
 		EXPECT_LT(flash.min.x, edges[0].x);
 		EXPECT_GT(flash.max.x, edges[1].x);
 		EXPECT_NEAR(flash.Center().y, y, .15f);
+		const auto isOnCut = [&](const Particle &one) {
+			return std::abs(one.position.y - y) < .4f && std::abs(one.position.x) < edges[1].x + .4f;
+		};
 		const auto &splinters = Object::FindInScene("slashParticles")->Get<ParticleEmitter>()->Particles();
-		EXPECT_GE(
-			std::ranges::count_if(splinters, [y](const Particle &one) { return std::abs(one.position.y - y) < .4f; }),
-			15);
+		EXPECT_GE(std::ranges::count_if(splinters, isOnCut), 15);
+		const Bounds trail = Object::FindInScene("trail")->Get<TrailRenderer>()->WorldBounds();
+		EXPECT_GT(trail.Size().x, 6.f);
+		EXPECT_NEAR(trail.Center().y, y, .3f);
+		EXPECT_NEAR(barWidth() / wholeBar, left, .05f);
 		Do("wait 0.3");
 	}
 }
@@ -171,12 +201,9 @@ TEST_F(SlashTest, CutsInTheFrameInWhichTheFingerCrossesTheEdge)
 	Open(3);
 	ClearBoard();
 	Audio::TakePlayed();
-	const auto pixel = [](vec2 place) {
-		return GameController::cameraPerspective()->WorldToScreen(vec3(place, Level().boundaryShape().FrontZ()));
-	};
-	Input::FingerDown(pixel({-3.2f, 0.f}));
+	Input::FingerDown(Pixel({-3.2f, 0.f}));
 	Application::Frame(1. / 60., false);
-	Input::FingerMove(pixel({3.2f, 0.f}));
+	Input::FingerMove(Pixel({3.2f, 0.f}));
 	Application::Frame(1. / 60., false);
 	EXPECT_LT(Level().shapePercent(), 1.f);
 	EXPECT_THAT(Audio::TakePlayed(), testing::Contains("Slash Long 1"));
