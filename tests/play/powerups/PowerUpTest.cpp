@@ -256,7 +256,11 @@ TEST_F(PowerUpTest, GoodCutsThrowBonusesOfUse)
 	};
 	cut(.2f);
 	EXPECT_EQ(thrown, 0);
-	cut(.3f);
+	// Half the board
+	ClearBoard();
+	Level().AddStar(StarType::Standard, {0.f, -1.5f}, 0.f, {}, false, 1.f);
+	Level().AddStar(StarType::Standard, {.5f, -1.5f}, 0.f, {}, false, 1.f);
+	Do("slash -4 0 4 0 0.05\nwait 1");
 	EXPECT_EQ(thrown, 1);
 	// Nothing is left for it to change but the last star.
 	Level().RemoveObject(*Level().stars().front());
