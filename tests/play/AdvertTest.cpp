@@ -46,7 +46,9 @@ TEST_F(AdvertTest, TheStageGoesOnWhenTheAdvertIsClosed)
 
 	LoseSword();
 	ASSERT_TRUE(close);
+	const AudioSource &music = *MusicManager::Instance()->Owner().Get<AudioSource>();
 	Do("wait 3");
+	EXPECT_EQ(music.Volume(), 0.f);
 	EXPECT_NE(Level().status(), GameStatus::Playing);
 	// The advert takes the focus.
 	Application::SetPaused(true);
@@ -54,6 +56,7 @@ TEST_F(AdvertTest, TheStageGoesOnWhenTheAdvertIsClosed)
 	EXPECT_EQ(PopupController::Instance()->visiblePopupCount(), 0);
 	close(AdManager::RewardedVideoStatus::Finished);
 	Do("until playing 3");
+	EXPECT_EQ(music.Volume(), 1.f);
 }
 
 }

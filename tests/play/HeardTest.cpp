@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "core/EventManager.h"
 #include "engine/audio/Audio.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/Lifecycle.h"
@@ -62,6 +63,13 @@ TEST_F(HeardTest, EachPlaceHasItsMusic)
 	ExpectHeard("press Music\nwait 0.1", "Gameplay slow");
 	ExpectHeard("back\nwait 0.5", "Gameplay slow, Buddha Timer");
 	ExpectHeard("wait 6", "Gameplay");
+	Do(catchBuddha);
+	for(int i = 0; i < 3; ++i)
+		EventManager::ShapeSliced(.2f);
+	ExpectHeard("wait 1", "Zen Mode");
+	ExpectHeard("wait 12", "Gameplay");
+	ExpectHeard(pause + "\npress End Game\nuntil popup Level Failed\nwait 1", "Gameplay soft");
+	ExpectHeard("press Restart\nwait 1\nuntil playing", "Gameplay");
 	WinStage();
 	ExpectHeard("wait 1\nuntil playing", "Gameplay");
 	Do(catchBuddha);
@@ -93,6 +101,8 @@ TEST_F(HeardTest, EachPlaceHasItsMusic)
 	ExpectHeard("press Next\nuntil scene Menu\nwait 1", "Menu");
 	ExpectHeard("scene MapNP\nwait 2", "Menu");
 	ExpectHeard("scene GameNP\nwait 0.1\nuntil playing", "Gameplay");
+	WinStage();
+	ExpectHeard("wait 2.5", "Gameplay");
 }
 
 TEST_F(HeardTest, WhatHumsEnds)
@@ -106,8 +116,9 @@ TEST_F(HeardTest, WhatHumsEnds)
 		SCOPED_TRACE(hum);
 		const std::string both = std::string(music) + ", " + hum;
 		const auto waitFor = [&](const std::string &sounds) {
-			// One boss turns cuts back.
-			Do("slash -4 1 4 1");
+			ClearBoard();
+			if(Level().boss())
+				Do("slash -4 1 4 1"); // one of them turns cuts back
 			for(int i = 0; i < 300 && Heard() != sounds; ++i)
 				Do("wait 0.05");
 			EXPECT_EQ(Heard(), sounds);
@@ -117,10 +128,16 @@ TEST_F(HeardTest, WhatHumsEnds)
 			WinStage();
 			Do("wait 1\nuntil playing");
 		}
-		ClearBoard();
 		waitFor(both);
 		ExpectHeard("press Pause\nwait 1", music);
 		ExpectHeard("back\nwait 0.5", both);
+		waitFor(music);
+		waitFor(both);
+		Level().PlayerHadDamage(vec3(0.f));
+		Do("wait 2.5");
+		if(Level().boss())
+			Do("until popup Boss Booster Helper\nwait 0.5\npress Cancel");
+		Do("until playing");
 		waitFor(music);
 		waitFor(both);
 		ExpectHeard("scene Menu\nwait 3", "Menu");

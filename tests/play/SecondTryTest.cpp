@@ -3,6 +3,7 @@
 #include <iterator>
 
 #include "board/bosses/BossAnimator.h"
+#include "core/EventManager.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/platform/Probe.h"
 #include "engine/render/Camera.h"
@@ -50,7 +51,7 @@ std::string Tell(const Component &part)
 void Paint(const Object &object, const std::string &above, bool isRestless, Picture &picture)
 {
 	// A boss looks about and breathes as he likes.
-	if(!object.IsActive() || object.Get<BossAnimator>())
+	if(!object.IsActive() || object.Scale().x == 0.f || object.Get<BossAnimator>())
 		return;
 	const std::string path = above + "/" + object.Name();
 	std::string look;
@@ -122,6 +123,12 @@ protected:
 		EXPECT_EQ(left, Picture());
 	}
 
+	// Three good cuts at once: a combo, or time won back from the Buddha.
+	static void CutFast()
+	{
+		for(int i = 0; i < 3; ++i)
+			EventManager::ShapeSliced(.2f);
+	}
 	void Catch(const std::string &bonus) { Do("bonus " + bonus + "\nwait 0.6\npress Bonus\nwait 1"); }
 	// Use all that there is in a level whose stages have stars, iron and a boss, as far as the fight.
 	void PlayEverything()
@@ -133,6 +140,9 @@ protected:
 		for(const std::string bonus : {"Ice", "Bamboo", "Bomb", "Shield"})
 			Catch(bonus);
 		Do("press Shield\nwait 1\npress Bomb\nwait 1\npress Bomb\nwait 1\npress Bomb\nwait 1");
+		CutFast();
+		for(int i = 0; i < 200 && Level().Result().stars == 0; ++i)
+			Level().scoreKeeper().AddBonusCaughtScore();
 		NotePlayed("Stage 1");
 		if(Level().levelMode() == LevelMode::Ninja) {
 			ClearBoard();
@@ -145,6 +155,8 @@ protected:
 		NoteStart("Stage 2");
 		Do("press Thunderbolt\nwait 0.2\npress Ok\nwait 1\npress PowerSlash\nwait 1\npress DragonBreath\nwait 1");
 		Catch("Buddha");
+		CutFast();
+		Do("wait 0.5");
 		NotePlayed("Stage 2");
 		WinStage();
 
@@ -162,10 +174,10 @@ protected:
 	}
 	void LoseLevel()
 	{
-		while(Level().swordCount() > 0)
+		while(Level().swordCount() > 0 && !HasFatalFailure())
 			LoseSword();
 		Do("until popup Extra Sword Buy\nwait 0.5\npress Purchase\nwait 1\nuntil playing");
-		while(Level().swordCount() > 0)
+		while(Level().swordCount() > 0 && !HasFatalFailure())
 			LoseSword();
 		Do("until popup Extra Sword Buy\nwait 0.5\nback\nuntil popup Level Failed\nwait 1");
 	}
@@ -175,7 +187,7 @@ protected:
 TEST_F(SecondTryTest, ALevelGoesLikeTheFirstTime)
 {
 	const std::string pause = "press Pause\nuntil popup Pause\nwait 0.5\n";
-	Do("until scene Menu");
+	Do("until scene Menu\nfinish 60\nfinish 60 3 1"); // combos count by now
 	for(const LevelMode mode : {LevelMode::Casual, LevelMode::Ninja}) {
 		const std::string open = "scene Game level_set_name=Main level=430 level_mode=" + std::to_string(int(mode));
 		Picture first;
