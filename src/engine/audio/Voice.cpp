@@ -19,7 +19,7 @@ constexpr float FADE_SECONDS = .05f;
 }
 
 Voice::Voice(std::shared_ptr<AudioClip> playedClip, float volume, float pitch, bool loops, float start)
-	: clip(std::move(playedClip)), pitch(pitch), loops(loops), position(start)
+	: clip(std::move(playedClip)), volume(volume), pitch(pitch), loops(loops), position(start)
 {
 	if(!Audio::IsRunning())
 		return;
@@ -65,8 +65,9 @@ Voice::~Voice()
 
 void Voice::SetVolume(float value)
 {
-	if(source && !isOver)
-		alSourcef(source, AL_GAIN, std::max(value * clip->Volume(), 0.f));
+	volume = value;
+	if(source && !isOver && !isPaused)
+		alSourcef(source, AL_GAIN, std::max(volume * clip->Volume(), 0.f));
 }
 
 void Voice::SetPitch(float value)
@@ -81,17 +82,31 @@ void Voice::SetPaused(bool value)
 	if(isPaused == value)
 		return;
 	isPaused = value;
+	if(isPaused)
+		return FadeOut();
+	SetVolume(volume);
+	ALint state = AL_STOPPED;
 	if(source)
-		(isPaused ? alSourcePause : alSourcePlay)(source);
+		alGetSourcei(source, AL_SOURCE_STATE, &state);
+	// A shorter pause has not reached the device.
+	if(state == AL_PAUSED)
+		alSourcePlay(source);
 }
 
 void Voice::LetGo()
 {
 	if(isOver)
 		return;
-	SetVolume(0.f);
+	if(!isPaused)
+		FadeOut();
 	isOver = true;
-	fadeLeft = source && !isPaused ? FADE_SECONDS : 0.f;
+}
+
+void Voice::FadeOut()
+{
+	fadeLeft = FADE_SECONDS;
+	if(source)
+		alSourcef(source, AL_GAIN, 0.f);
 }
 
 bool Voice::IsSilent() const
@@ -106,6 +121,8 @@ bool Voice::IsSilent() const
 void Voice::Update()
 {
 	fadeLeft -= Clock::RealDelta();
+	if(isPaused && source && fadeLeft <= 0.f)
+		alSourcePause(source);
 	if(isPaused || isOver)
 		return;
 	position += Clock::RealDelta() * pitch;

@@ -15,8 +15,8 @@ public:
 
 	void SetVolume(float value);
 	void SetPitch(float value);
+	// Let it wait, or end it, without the click of a sound that is cut off.
 	void SetPaused(bool value);
-	// End it, without the click of a sound that is cut off.
 	void LetGo();
 
 	// Seconds into the clip.
@@ -29,11 +29,12 @@ public:
 	void Update();
 
 private:
+	void FadeOut();
 	void Stream();
 	void FreePlayedBuffers();
 
 	std::shared_ptr<AudioClip> clip;
-	float pitch;
+	float volume, pitch;
 	bool loops;
 	bool isPaused = false;
 	bool isOver = false;

@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <thread>
+#include <utility>
 
 #include "engine/audio/Audio.h"
 #include "engine/audio/AudioSource.h"
@@ -98,7 +99,8 @@ TEST_F(AudioTest, SoundsTakeTheirTimeInSilence)
 	EXPECT_THAT(Log::TakeErrors(), ElementsAre(HasSubstr("\"Noise\"")));
 }
 
-// Has OpenAL write what a player would hear to a file.
+// Has OpenAL write what a player would hear to a file. Stands first among those with a device: OpenAL reads its
+// settings only once.
 TEST_F(AudioTest, PlaysThroughTheDevice)
 {
 	const std::filesystem::path wave = tones.folder / "heard.wav";
@@ -131,4 +133,40 @@ TEST_F(AudioTest, PlaysThroughTheDevice)
 	EXPECT_NEAR(effectEnd - effectBegin, 50, 3);
 	EXPECT_NEAR(*std::max_element(musicBegin, musicEnd) * 2.f, *std::max_element(effectBegin, effectEnd), .05f);
 	EXPECT_EQ(count(effectEnd, loudness.end()), 0);
+}
+
+TEST_F(AudioTest, NothingIsCutOff)
+{
+	Audio::StartRecording();
+	AudioSource &source = Object::Create("source").Add<AudioSource>();
+	source.clip = AudioClip::Load("Short");
+	source.loop = true;
+	int last = 0;
+	const auto expectSmooth = [&](const char *when, bool isHeard) {
+		int step = 0, most = 0;
+		for(int frame = 0; frame < 10; ++frame) {
+			Seconds(1. / 64.);
+			const std::vector<int16_t> samples = Audio::Render(Tones::RATE / 64);
+			for(size_t i = 0; i < samples.size(); i += 2) {
+				step = std::max(step, std::abs(samples[i] - std::exchange(last, samples[i])));
+				most = frame < 5 ? 0 : std::max<int>(most, samples[i]);
+			}
+		}
+		// The tone itself rises by a thousand.
+		EXPECT_LT(step, 1500) << when;
+		EXPECT_EQ(most > 1000, isHeard) << when;
+	};
+	source.Play();
+	expectSmooth("start", true);
+	source.Pause();
+	expectSmooth("pause", false);
+	source.SetVolume(.9f);
+	expectSmooth("a new volume in a pause", false);
+	source.Resume();
+	expectSmooth("end of the pause", true);
+	source.Pause();
+	source.Resume();
+	expectSmooth("a pause of no time", true);
+	source.Stop();
+	expectSmooth("stop", false);
 }
