@@ -124,7 +124,7 @@ TEST_F(HeardTest, WhatHumsEnds)
 			EXPECT_EQ(Heard(), sounds);
 		};
 		Open(level);
-		while(std::string(music) == "Gameplay Boss" && !Level().boss()) {
+		while(std::string(music) == "Gameplay Boss" && !Level().boss() && !HasFatalFailure()) {
 			WinStage();
 			Do("wait 1\nuntil playing");
 		}

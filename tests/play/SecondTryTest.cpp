@@ -141,8 +141,6 @@ protected:
 			Catch(bonus);
 		Do("press Shield\nwait 1\npress Bomb\nwait 1\npress Bomb\nwait 1\npress Bomb\nwait 1");
 		CutFast();
-		for(int i = 0; i < 200 && Level().Result().stars == 0; ++i)
-			Level().scoreKeeper().AddBonusCaughtScore();
 		NotePlayed("Stage 1");
 		if(Level().levelMode() == LevelMode::Ninja) {
 			ClearBoard();
