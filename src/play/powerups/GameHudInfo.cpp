@@ -36,8 +36,12 @@ void GameHudInfo::Fit()
 	if(isTrue && isTrue())
 		Owner().SetPosition(vec3(place(), Owner().Position().z));
 	Owner().SetScale(Device::contentScale());
-	if(plate)
-		plate->size = label->TextSize() + MARGIN;
+	if(!plate)
+		return;
+	// The text hangs from its place, however long it is.
+	const vec2 size = label->TextSize();
+	plate->size = size + MARGIN;
+	YOf(plate->Owner()).set(label->Owner().Position().y - size.y / 2.f);
 }
 
 void GameHudInfo::Update()
