@@ -19,6 +19,7 @@ void BuddhaFx::Describe(Description<BuddhaFx> &d)
 {
 	d.Field("streaks", &BuddhaFx::streaks);
 	d.Field("line", &BuddhaFx::line);
+	d.Field("glow", &BuddhaFx::glow);
 	d.Field("streaksASecond", &BuddhaFx::streaksASecond);
 }
 
@@ -73,6 +74,7 @@ void BuddhaFx::Blink()
 
 void BuddhaFx::Update()
 {
+	glow->color.a = line->color.a;
 	if(!isPlaying || Clock::Delta() <= 0.f)
 		return;
 	for(owed += Clock::RealDelta() * streaksASecond; owed >= 1.f; --owed)

@@ -32,6 +32,7 @@ private:
 
 	Ref<ParticleEmitter> streaks;
 	Ref<LineRenderer> line;
+	Ref<LineRenderer> glow;
 	Sequence fading;
 	float streaksASecond = 60.f;
 	float owed = 0.f;
