@@ -25,8 +25,9 @@ void DrawRim(const DynamicShape &shape)
 		rim->widths = {RIM_WIDTH};
 	}
 	rim->points.clear();
+	// Points that stand twice blunt the corners. Sharp ones would stick out beyond the next piece of an iron edge.
 	for(const ShapePoint &point : shape.Outline().points)
-		rim->points.emplace_back(point.x, point.y, .01f);
+		rim->points.insert(rim->points.end(), 2, vec3(point.x, point.y, .01f));
 }
 
 }
