@@ -105,6 +105,21 @@ TEST_F(HeardTest, EachPlaceHasItsMusic)
 	ExpectHeard("wait 2.5", "Gameplay");
 }
 
+TEST_F(HeardTest, ABombThatLandsAfterTheVictoryIsSilent)
+{
+	Meet(50);
+	const auto waitFor = [&](const char *object) {
+		for(int i = 0; i < 300 && !Object::FindInScene(object); ++i)
+			Do("wait 0.05");
+		ASSERT_TRUE(Object::FindInScene(object)) << object;
+	};
+	waitFor("Boss Smoke Bomb");
+	WinStage();
+	waitFor("Boss Smoke Cloud");
+	for(int i = 0; i < 10; ++i)
+		ExpectHeard("wait 0.1", "");
+}
+
 TEST_F(HeardTest, WhatHumsEnds)
 {
 	const struct {
@@ -123,11 +138,10 @@ TEST_F(HeardTest, WhatHumsEnds)
 				Do("wait 0.05");
 			EXPECT_EQ(Heard(), sounds);
 		};
-		Open(level);
-		while(std::string(music) == "Gameplay Boss" && !Level().boss() && !HasFatalFailure()) {
-			WinStage();
-			Do("wait 1\nuntil playing");
-		}
+		if(std::string(music) == "Gameplay Boss")
+			Meet(level);
+		else
+			Open(level);
 		waitFor(both);
 		ExpectHeard("press Pause\nwait 1", music);
 		ExpectHeard("back\nwait 0.5", both);

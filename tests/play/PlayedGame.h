@@ -85,6 +85,16 @@ protected:
 		Do("slash -4 0.1 4 0.1 0.05");
 		ASSERT_NE(Level().status(), GameStatus::Playing);
 	}
+	// Open a level at the fight that ends it. The stars have left, so that every cut goes through.
+	void Meet(int level)
+	{
+		Open(level);
+		while(!Level().boss() && !HasFatalFailure()) {
+			WinStage();
+			Do("wait 2.5\nuntil playing");
+		}
+		ClearBoard();
+	}
 
 	const TempFolder folder;
 	std::unique_ptr<Services> services;

@@ -39,6 +39,8 @@ void BossSmokeAttack::Describe(Description<BossSmokeAttack> &d)
 void BossSmokeAttack::Enabled()
 {
 	Listen(EventManager::OnDragonBreathPowerUpUsed, [this](Direction direction, float) { wind = direction; });
+	// A cloud that comes too late drifts away in silence.
+	Listen(EventManager::OnStageCompleted, [this](auto &&...) { wind = Direction::Forward; });
 	Listen(EventManager::OnGameReset, [this] { Destroy(); });
 }
 

@@ -31,6 +31,6 @@ private:
 
 	Ref<BossArena> arena;
 	std::function<void()> onCloudGone;
-	// The dragon's breath has blown meanwhile.
+	// Blows the cloud away at once: the dragon's breath has come meanwhile, or the stage is won.
 	std::optional<Direction> wind;
 };

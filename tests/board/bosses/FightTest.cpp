@@ -9,18 +9,9 @@ namespace {
 
 constexpr int TIME_LEVEL = 10, SMOKE_LEVEL = 20, IRON_LEVEL = 30, GENERAL_LEVEL = 31;
 
-// Fights with the bosses of the main map. The stars have left, so that every cut goes through.
+// Fights with the bosses of the main map.
 class Fight : public PlayedGame {
 protected:
-	void Meet(int level)
-	{
-		Open(level);
-		while(!Level().boss()) {
-			WinStage();
-			Do("wait 2.5\nuntil playing");
-		}
-		ClearBoard();
-	}
 	static Boss &TheBoss() { return *Level().boss(); }
 	static int Attacks() { return Level().levelStats().GetBossAttackCount(TheBoss().type()); }
 	// The stage starts anew, with the sword that the player chooses.
