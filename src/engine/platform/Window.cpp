@@ -149,7 +149,12 @@ void Window::HandleWindowEvent(const SDL_Event &event)
 	case SDL_WINDOWEVENT_SIZE_CHANGED: {
 		ivec2 size;
 		SDL_GL_GetDrawableSize(window, &size.x, &size.y);
-		return Graphics::SetWindowSize(size);
+		Graphics::SetWindowSize(size);
+		// A desktop that makes room for another window resizes a game that rests. In a frame without time, everything
+		// finds its new place.
+		if(Application::IsPaused())
+			Application::Frame(0.);
+		return;
 	}
 	case SDL_WINDOWEVENT_EXPOSED:
 		if(Application::IsPaused()) {
