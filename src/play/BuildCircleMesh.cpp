@@ -40,11 +40,12 @@ void BuildCircleMesh::RecalculateMesh(vec2 uvOne, vec2 uvTwo, bool forceRefresh)
 	const float from = std::max(startAngle, 0.f), to = std::min(endAngle, 360.f);
 	const float step = 360.f / float(std::max(elements, 1));
 	const int first = int(std::ceil(from / step)), last = std::min(int(std::floor(to / step)), elements - 1);
-	const Shape shape{last - first + 1, from <= 0.f && to >= 360.f, innerRadius, circleWidth};
+	const int count = last - first + 1;
+	const Shape shape{first, last, from <= 0.f && to >= 360.f, innerRadius, circleWidth};
 	MeshRenderer &picture = *Owner().Get<MeshRenderer>();
-	picture.SetEnabled(shape.count > 1);
+	picture.SetEnabled(count > 1);
 	const bool breathes = innerSinTime != 0.f || outerSinTime != 0.f;
-	if(shape.count <= 1 || (!forceRefresh && !breathes && shape == saved))
+	if(count <= 1 || (!forceRefresh && !breathes && shape == saved))
 		return;
 	saved = shape;
 
@@ -58,13 +59,12 @@ void BuildCircleMesh::RecalculateMesh(vec2 uvOne, vec2 uvTwo, bool forceRefresh)
 			ring.positions.end(), {MeshShapes::OnCircle(inner, angle), MeshShapes::OnCircle(outer, angle)});
 		ring.uvs.insert(ring.uvs.end(), {uvOne + vec2(further, 0.f), uvTwo + vec2(further, 0.f)});
 	};
-	const auto join = [&](uint32_t pair, uint32_t next) {
-		const uint32_t a = pair * 2, b = next * 2;
+	const auto join = [&](int pair, int next) {
+		const uint32_t a = uint32_t(pair) * 2, b = uint32_t(next) * 2;
 		ring.parts[0].insert(ring.parts[0].end(), {a, a + 1, b + 1, a, b + 1, b});
 	};
-	const uint32_t count = uint32_t(shape.count);
-	for(uint32_t i = 0; i < count; ++i) {
-		addPair(float(first + int(i)) * step, 0.f);
+	for(int i = 0; i < count; ++i) {
+		addPair(float(first + i) * step, 0.f);
 		if(i > 0)
 			join(i - 1, i);
 	}

@@ -36,7 +36,7 @@ protected:
 private:
 	// What the ring was last built from.
 	struct Shape {
-		int count = -1; // of the steps that lie on it
+		int first = 0, last = -1; // of the steps that lie on it
 		bool isWhole = false;
 		float innerRadius = 0.f, circleWidth = 0.f;
 		bool operator==(const Shape &) const = default;

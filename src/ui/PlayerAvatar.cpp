@@ -50,7 +50,7 @@ void PlayerAvatar::Init(const std::string &facebookId, int width, int height)
 
 void PlayerAvatar::AskForPicture(int width, int height)
 {
-	if(!DownloadFromFacebook)
+	if(id.empty() || !DownloadFromFacebook)
 		return;
 	const std::string address = "/" + id + "/picture?g&width=" + std::to_string(width) +
 								"&height=" + std::to_string(height) + "&redirect=false";

@@ -81,4 +81,10 @@ TEST_F(CircleMeshTest, ARingConsistsOfWholeElements)
 	EXPECT_LT(mesh.positions[45].y, -.32f);
 	EXPECT_EQ(mesh.uvs[41], vec2(0.f, .5f));
 	EXPECT_EQ(mesh.uvs[45], vec2(1.f, .5f));
+
+	// It turns, and stays as long.
+	ring.startAngle = 180.f;
+	ring.endAngle = 300.f;
+	Do("wait 0.02");
+	EXPECT_NEAR(picture.mesh->Data().positions[0].y, -.5f, 1e-4f);
 }
