@@ -18,8 +18,8 @@ TEST(TutorialData, ReadsItsSteps)
 		Read("<tutorialData name='T' level='3' levelMode='Ninja' alwaysShow='True'>"
 			 "<actions><a type='Wait'>1</a></actions><actions>"
 			 "<a type='Slash' name='cut'>1.5,-2,0.5,3</a><a type='Slash'>1.5,-2,0.5,3,0.5</a><a type='slash'>1</a>"
-			 "<a type='Point' sortingLayer='GameGUI' mask='off'>1,2,3,4,arrow</a><a "
-			 "type='Bonus'>Nothing</a></actions></tutorialData>");
+			 "<a type='Point' sortingLayer='GameGUI' mask='off'>1,2,3,4,arrow</a>"
+			 "<a type='Bonus'>Nothing</a></actions></tutorialData>");
 	EXPECT_FALSE(tutorial.forCasualMode());
 	EXPECT_FALSE(tutorial.alwaysShow());
 	ASSERT_EQ(tutorial.actions().size(), 4u);

@@ -55,10 +55,10 @@ TEST(LevelFiles, OfOldBecomeLevelsWithOneStage)
 	const TempFolder folder;
 	AtomicFile::Replace(folder / "old.xml",
 		"<data><version>3</version><levels>"
-		"<level><name>First</name><sId>2</sId><settings><m>0</m><p>0.3</p><sc_n>5</sc_n><s_ms>2</s_ms><lse>1</lse></"
-		"settings>"
-		"<shape><ps>0,0,0,0,1,0,1,0,1</ps></shape><stars><s><t>1</t></s></stars><bonus>1,0.3</bonus><dss><d "
-		"/></dss></level>"
+		"<level><name>First</name><sId>2</sId>"
+		"<settings><m>0</m><p>0.3</p><sc_n>5</sc_n><s_ms>2</s_ms><lse>1</lse></settings>"
+		"<shape><ps>0,0,0,0,1,0,1,0,1</ps></shape><stars><s><t>1</t></s></stars>"
+		"<bonus>1,0.3</bonus><dss><d /></dss></level>"
 		"<level><name>Boss</name><disabled /><settings><m>1</m><p>0.3</p></settings></level></levels></data>");
 	const auto file = LevelEditorFileHelper::LoadLevelsFromXML(folder / "old.xml");
 	ASSERT_TRUE(file);
@@ -188,8 +188,8 @@ TEST(LevelReferences, ReplaceNumbersThatNameNothing)
 	LevelReferences references;
 	const auto settings =
 		LevelXml::Parse("<s><set><shape><pId>1</pId><mesh><uh>0.5</uh><bh>0.25</bh></mesh></shape></set>"
-						"<shapes><presets><a /><b><pc1>255,128,0,255</pc1><dc>255,0,0,51</dc></b></presets><decals><a "
-						"/></decals></shapes></s>");
+						"<shapes><presets><a /><b><pc1>255,128,0,255</pc1><dc>255,0,0,51</dc></b></presets>"
+						"<decals><a /></decals></shapes></s>");
 	references.ReadSetSettings(settings->first_child());
 	references.ReadShapeSettings(settings->first_child().child("shapes"));
 	// Both children of the first section are sets: their names do not matter.
@@ -198,11 +198,11 @@ TEST(LevelReferences, ReplaceNumbersThatNameNothing)
 	references.bossHp = [](BossType, int level) { return 10.f * level; };
 
 	const auto file = LevelXml::Parse("<l><lvl><stgs><stg><shp><mesh><uh>0.1</uh></mesh><ps>0,0,1,0,1,1,1,1,0</ps>"
-									  "<dcls><d "
-									  "/><d><id>7</id></d></dcls><brd><id>3</id></brd></shp><strs><s><t>1</t></"
-									  "s><s><t>55</t></s><s><t>1</t><p>1e30,0</p></s></strs></stg></stgs></lvl>"
-									  "<lvl><sid>-4</sid><stgs><stg><m>1</m><boss><t>9</t><l>-2</l></"
-									  "boss><shp><pId>99</pId></shp></stg></stgs></lvl></l>");
+									  "<dcls><d /><d><id>7</id></d></dcls><brd><id>3</id></brd></shp>"
+									  "<strs><s><t>1</t></s><s><t>55</t></s><s><t>1</t><p>1e30,0</p></s></strs>"
+									  "</stg></stgs></lvl>"
+									  "<lvl><sid>-4</sid><stgs><stg><m>1</m><boss><t>9</t><l>-2</l></boss>"
+									  "<shp><pId>99</pId></shp></stg></stgs></lvl></l>");
 	std::vector<LevelData> levels;
 	for(pugi::xml_node element : LevelXml::FindElements(*file, "lvl"))
 		levels.emplace_back(element);

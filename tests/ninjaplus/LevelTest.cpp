@@ -200,8 +200,8 @@ TEST_F(LevelNP, ABonusGivesSlashes)
 
 TEST_F(LevelNP, ChosenBoostersHelpInOneLevel)
 {
-	Do("until scene Menu\nwait 1\npress Ninja Plus\nuntil scene MapNP\nwait 1\npress Play\nuntil popup Level "
-	   "Start\nwait 0.5");
+	Do("until scene Menu\nwait 1\npress Ninja Plus\nuntil scene MapNP\nwait 1\npress Play\n"
+	   "until popup Level Start\nwait 0.5");
 	std::vector<PreBoosterButton *> buttons =
 		PopupController::Instance()->TopPopup()->content()->Owner().GetAllBelow<PreBoosterButton>();
 	ASSERT_EQ(buttons.at(1)->boosterType(), BoosterType::ExtraSlash);

@@ -79,8 +79,8 @@ protected:
 TEST_F(BelongingsTest, WhatIsBoughtIsAddedAndWhatIsUsedIsGone)
 {
 	UserData &user = Data().userData();
-	Do("until scene Menu\nfinish 25 1\nown hardCoins 100\nown ExtraBamboo 1\nown EnergyNew 2\nown Shield 2\nown SaveMe "
-	   "1\nown ExtraSlash 2");
+	Do("until scene Menu\nfinish 25 1\nown hardCoins 100\nown ExtraBamboo 1\nown EnergyNew 2\nown Shield 2\n"
+	   "own SaveMe 1\nown ExtraSlash 2");
 	user.SetVGood("SaveMeSword", 1, true);
 	user.SaveMeLastPurchaseTime(1, true); // the first ones were free
 	user.SetOutOfSwordfLastPurchaseTime(1, true);

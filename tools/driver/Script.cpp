@@ -142,10 +142,8 @@ bool Script::Play(std::istream &script, const std::string &name)
 		}
 	}
 	if(looksDifferent && !renewsPictures)
-		std::cerr
-			<< "Look at these pictures: stored on the left, new on the right, differences framed. If all of it is "
-			   "meant, store the new ones:\n    build/driver --renew "
-			<< name << std::endl;
+		std::cerr << "Look at these pictures: stored on the left, new on the right, differences framed.\n"
+				  << "If all of it is meant, store the new ones: build/driver --renew " << name << std::endl;
 	return isDone && (!looksDifferent || renewsPictures);
 }
 

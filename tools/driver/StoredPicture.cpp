@@ -23,14 +23,10 @@ Image Blank(ivec2 size)
 	return image;
 }
 
-uint8_t *At(Image &image, ivec2 place)
+// The colour there, to read or to change.
+auto *At(auto &image, ivec2 place)
 {
 	return &image.pixels[(size_t(place.y) * image.size.x + place.x) * 4];
-}
-
-const uint8_t *At(const Image &image, ivec2 place)
-{
-	return At(const_cast<Image &>(image), place);
 }
 
 Image Read(const std::string &file)

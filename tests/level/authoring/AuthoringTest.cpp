@@ -200,10 +200,10 @@ TEST(LevelComposer, MakesTheSameLevelsAgain)
 	for(const char *file : {"GameSettings.xml", "Shapes.xml", "Pieces.xml"})
 		std::filesystem::copy(data + "/" + file, folder / file);
 	AtomicFile::Replace(folder / "Campaign.xml",
-		"<campaign easy='0.97' hard='0.9' wave='0.1'><star kind='Standard' since='1' weight='1'/><rim since='1' "
-		"weight='1'/>"
-		"<section from='1' to='3' file='campaign/a.xml' set='Jade Garden' decals='Crane' litter='Petal' stars='Fast' "
-		"groups='Fence' "
+		"<campaign easy='0.97' hard='0.9' wave='0.1'>"
+		"<star kind='Standard' since='1' weight='1'/><rim since='1' weight='1'/>"
+		"<section from='1' to='3' file='campaign/a.xml' set='Jade Garden' decals='Crane' "
+		"litter='Petal' stars='Fast' groups='Fence' "
 		"shapes='Melon,Drum,Owl,Bell,Fan,Gourd,Frog,Duck,Pine,Sun,Key,Axe,Kite,Pear,Crab,Bat,Lute,Scroll'/>"
 		"<daily from='1' to='3' file='daily.xml' tension='0.1,0.1,0.1' wins='0.95,0.9,0.9'/></campaign>");
 	std::filesystem::create_directories(folder / "campaign");
