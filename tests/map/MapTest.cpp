@@ -15,7 +15,6 @@
 #include "map/LevelModeButton.h"
 #include "map/MapRoadblock.h"
 #include "map/MapSpecialOfferButton.h"
-#include "online/AdManager.h"
 #include "online/SessionDataManager.h"
 #include "play/PlayedGame.h"
 #include "services/GSEventManager.h"
@@ -23,6 +22,7 @@
 #include "services/SocialManager.h"
 #include "services/StoreBiller.h"
 #include "stagecraft/SceneController.h"
+#include "support/HeldAdverts.h"
 #include "support/ManyLevels.h"
 #include "support/Pack.h"
 #include "support/WebServer.h"
@@ -55,7 +55,6 @@ protected:
 		GoHome();
 		Do("until scene Loader\nuntil scene Menu\nwait 1\npress Play\nwait 4");
 	}
-	DataManager &Data() { return services->dataManager; }
 	static Map &Land() { return *Object::FindInScene("map")->Get<Map>(); }
 	static bool Exists(const char *name) { return Object::FindInScene(name); }
 };
@@ -271,9 +270,7 @@ TEST_F(MapTest, AMapBelowAPopupStandsStill)
 
 TEST_F(MapTest, NothingHappensBehindAnAdvert)
 {
-	AdManager::Service::Closed close;
-	AdManager::Init({.load = [](auto &, auto loaded) { loaded(""); },
-		.show = [&close](auto &, auto, auto onClosed) { close = onClosed; }});
+	HeldAdverts adverts;
 	const auto showAdvert = [] { AdManager::ShowRewardedVideo(AdManager::RewardedVideoLocation::SaveMe, [](auto) {}); };
 	const auto isOpen = [](int level) { return Land().FindMapPoint(level)->data().isActive; };
 	const auto place = [] { return Land().FindMapPoint(6)->Owner().WorldPosition().y; };
@@ -283,7 +280,7 @@ TEST_F(MapTest, NothingHappensBehindAnAdvert)
 	ComeFrom(5, 3);
 	Do("wait 4");
 	EXPECT_FALSE(isOpen(6));
-	close(AdManager::RewardedVideoStatus::Finished);
+	adverts.Close();
 	Do("until popup Level Start\nwait 0.5\npress Close\nwait 1");
 	EXPECT_TRUE(isOpen(6));
 
@@ -294,7 +291,7 @@ TEST_F(MapTest, NothingHappensBehindAnAdvert)
 	EventManager::UserLevelStatusChanged("Main", LevelMode::Casual, &Data().userData());
 	Do("wait 4");
 	EXPECT_EQ(place(), before);
-	close(AdManager::RewardedVideoStatus::Finished);
+	adverts.Close();
 	Do("wait 4");
 	EXPECT_LT(place(), before);
 }
@@ -347,7 +344,7 @@ TEST_F(MapTest, AChallengeIsOneAttempt)
 	Do("press Play\nwait 2\npress DailyChallenge\nuntil popup Daily Challenge\nwait 1");
 	EXPECT_EQ(play(), 3);
 	for(const int left : {2, 1}) {
-		Level().PlayerHadDamage(vec3(0.f));
+		Hit();
 		Do("wait 1\nuntil playing");
 		EXPECT_EQ(Level().swordCount(), left);
 	}

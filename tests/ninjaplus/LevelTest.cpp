@@ -19,7 +19,6 @@ protected:
 		Do("scene GameNP level_set_name=Main level_mode=1 level=" + std::to_string(level));
 		Do("wait 0.1\nuntil playing");
 	}
-	static void Hit() { Level().PlayerHadDamage(vec3(0.f)); }
 	static int Slashes() { return Level().remainingSlashCount(); }
 	// Let time pass, so that the next slash counts.
 	void Pause() { Do("wait 0.4"); }
@@ -28,7 +27,7 @@ protected:
 TEST_F(LevelNP, LevelsAreBuiltWithoutTouchingTheMainOnes)
 {
 	Do("until scene Menu");
-	const auto main = DataManager::Instance()->GetLevels(Level::mainLevelSetName);
+	const auto main = Data().GetLevels(Level::mainLevelSetName);
 	const std::vector<LevelData> before = *main;
 	for(int number = 1; number <= 100; ++number) {
 		const auto level = LevelBuilderNP::Build(number);
@@ -109,7 +108,7 @@ TEST_F(LevelNP, WhoeverBuysSlashesPlaysOn)
 {
 	for(const bool byHit : {true, false}) {
 		Open(1);
-		DataManager::Instance()->SetHardCoin(100, true);
+		Data().SetHardCoin(100, true);
 		while(Slashes() > 1) {
 			Hit();
 			Do("until playing 10\nwait 0.4");
@@ -146,7 +145,7 @@ TEST_F(LevelNP, ABoardThrowsTheSameBonusesInEachRun)
 		return thrown;
 	};
 	for(const BonusType type : {BonusType::Bamboo, BonusType::Bomb, BonusType::Ice, BonusType::Shield})
-		DataManager::Instance()->BonusUnlocked(type, false);
+		Data().BonusUnlocked(type, false);
 	Do("skip-tutorials");
 	std::set<std::string> first, second;
 	for(int run = 0; run < 4; ++run) {
@@ -211,8 +210,7 @@ TEST_F(LevelNP, ChosenBoostersHelpInOneLevel)
 	Do("press Play\nuntil scene GameNP\nuntil playing");
 	const int more = Booster::Settings().extraSlashCount;
 	EXPECT_EQ(Slashes(), 18 + more);
-	EXPECT_EQ(DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(BoosterType::ExtraSlash))->count(),
-		owned - 1);
+	EXPECT_EQ(Data().GetInGameItem(InGameItemKeys::GetBoosterKey(BoosterType::ExtraSlash))->count(), owned - 1);
 	Do("back\nuntil popup Pause\nwait 0.5\npress Restart\nwait 0.5\nuntil playing");
 	EXPECT_EQ(Slashes(), 18);
 }
@@ -286,7 +284,7 @@ TEST_F(LevelNP, AWonLevelStaysWon)
 	EXPECT_EQ(UserDataNP::GetCurrentStreak(), 1);
 	Do("until popup Level Complete\nwait 1\npress Next\nuntil scene MapNP\nwait 4");
 	EXPECT_EQ(UserDataNP::GetNumTrophies(), 1);
-	EXPECT_EQ(DataManager::Instance()->userData().LastFinishedLevel("Main", LevelMode::Ninja), 0);
+	EXPECT_EQ(Data().userData().LastFinishedLevel("Main", LevelMode::Ninja), 0);
 }
 
 TEST_F(LevelNP, AMissionIsPaidOnce)

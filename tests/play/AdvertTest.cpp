@@ -1,7 +1,6 @@
-#include "data/DataManager.h"
-#include "online/AdManager.h"
 #include "online/SessionDataManager.h"
 #include "play/PlayedGame.h"
+#include "support/HeldAdverts.h"
 #include "ui/PopupController.h"
 
 namespace {
@@ -10,20 +9,10 @@ class AdvertTest : public PlayedGame {
 protected:
 	AdvertTest()
 	{
-		AdManager::Init({.load = [](auto &, auto loaded) { loaded(""); },
-			.show =
-				[this](auto &, auto onOpened, auto onClosed) {
-					onOpened();
-					close = onClosed;
-				}});
 		BESessionData rules;
 		rules.adLocations = {{"LevelFail", {.frequency = 1, .firstShow = 1, ._minSeconds = 1}}};
 		rules.minLevelForAds = -1;
 		SessionDataManager::Instance().UpdateSessionData(rules);
-	}
-	~AdvertTest() override
-	{
-		AdManager::Init({.load = [](auto &&...) {}, .show = nullptr});
 	}
 
 	void LoseSword()
@@ -32,20 +21,21 @@ protected:
 		Level().PlayerHadDamage(Level().stars().front()->Owner().WorldPosition());
 		Do("wait 1.6");
 	}
-	AdManager::Service::Closed close;
+
+	HeldAdverts adverts;
 };
 
 TEST_F(AdvertTest, TheStageGoesOnWhenTheAdvertIsClosed)
 {
 	Open(4);
 	LoseSword();
-	EXPECT_FALSE(close) << "for a player who has hardly lost yet";
+	EXPECT_FALSE(adverts.IsOpen()) << "for a player who has hardly lost yet";
 	Do("until playing");
 	for(int i = 0; i < 3; ++i)
-		DataManager::Instance()->LevelFail("Main", LevelMode::Casual, 4);
+		Data().LevelFail("Main", LevelMode::Casual, 4);
 
 	LoseSword();
-	ASSERT_TRUE(close);
+	ASSERT_TRUE(adverts.IsOpen());
 	const AudioSource &music = *MusicManager::Instance()->Owner().Get<AudioSource>();
 	Do("wait 3");
 	EXPECT_EQ(music.Volume(), 0.f);
@@ -54,7 +44,7 @@ TEST_F(AdvertTest, TheStageGoesOnWhenTheAdvertIsClosed)
 	Application::SetPaused(true);
 	Application::SetPaused(false);
 	EXPECT_EQ(PopupController::Instance()->visiblePopupCount(), 0);
-	close(AdManager::RewardedVideoStatus::Finished);
+	adverts.Close();
 	Do("until playing 3");
 	EXPECT_EQ(music.Volume(), 1.f);
 }

@@ -10,8 +10,6 @@ namespace {
 
 class BelongingsTest : public PlayedGame {
 protected:
-	static DataManager &Data() { return *DataManager::Instance(); }
-
 	// How many he has of each thing.
 	using Purse = std::map<std::string, int>;
 	static Purse Look()
@@ -41,11 +39,10 @@ protected:
 		popup->Show(true, true);
 		Do("wait 1");
 	}
-	void Slash(float y) { Do("slash -4 " + std::to_string(y) + " 4 " + std::to_string(y) + " 0.05\nwait 0.4"); }
-	void Hit()
+	void LoseSword()
 	{
 		Do("until playing");
-		Level().PlayerHadDamage(vec3(0.f));
+		Hit();
 		Do("wait 1");
 	}
 	// Each takes the help that comes when something is lost, and goes on with it.
@@ -53,20 +50,18 @@ protected:
 	{
 		while(Level().leftPercent() > .1f)
 			Level().OnExtraBambooPowerUpUsed();
-		Hit();
+		LoseSword();
 		Do("until popup Save Me\nwait 0.5\npress Purchase\nwait 3");
 	}
 	void TakeSwords()
 	{
 		while(Level().swordCount() > 0)
-			Hit();
+			LoseSword();
 		Do("until popup Extra Sword Buy\nwait 0.5\npress Purchase\nwait 2\nuntil playing");
 	}
 	void BuySlashes()
 	{
-		ClearBoard();
-		for(float y = 2.7f; Level().remainingSlashCount() > 0; y -= .05f)
-			Slash(y);
+		WasteSlashes();
 		Do("until popup Extra Slash Buy\nwait 0.5\npress Purchase\nwait 3");
 	}
 	void Leave()
@@ -99,24 +94,24 @@ TEST_F(BelongingsTest, WhatIsBoughtIsAddedAndWhatIsUsedIsGone)
 		{"use a shield", "Shield -1", [&] { Do("press Shield\nwait 1"); }},
 		{"be hit behind it", "",
 			[&] {
-				Slash(2.6f);
-				Hit();
+				SlashAt(2.6f);
+				LoseSword();
 			}},
 		{"be saved, as paid for long ago", "SaveMe -1", [&] { BeSaved(); }},
 		{"be saved again", "gold -9",
 			[&] {
-				Hit(); // a shield came with it
+				LoseSword(); // a shield came with it
 				BeSaved();
 			}},
 		{"be saved after many refusals", "",
 			[&] {
 				user.SaveMeOfferDismissCountAfterLastUse(2, true);
-				Hit();
+				LoseSword();
 				BeSaved();
 			}},
 		{"be saved after none", "gold -9",
 			[&] {
-				Hit();
+				LoseSword();
 				BeSaved();
 			}},
 		{"take swords, as paid for long ago", "SaveMeSword -1",
@@ -147,7 +142,7 @@ TEST_F(BelongingsTest, WhatIsBoughtIsAddedAndWhatIsUsedIsGone)
 		{"leave a level", "EnergyNew -1",
 			[&] {
 				Open(1);
-				Slash(2.f);
+				SlashAt(2.f);
 				Leave();
 			}},
 		{"open a gate", "Casual gates +1, gold -9",
@@ -165,7 +160,7 @@ TEST_F(BelongingsTest, WhatIsBoughtIsAddedAndWhatIsUsedIsGone)
 		{"leave a level with endless lives", "",
 			[&] {
 				Open(1);
-				Slash(2.f);
+				SlashAt(2.f);
 				Leave();
 			}},
 	};

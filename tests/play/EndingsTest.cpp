@@ -10,18 +10,6 @@ namespace {
 // How levels end, and how they begin again.
 class EndingsTest : public PlayedGame {
 protected:
-	static DataManager &Data() { return *DataManager::Instance(); }
-	static PowerUpController &PowerUps() { return *Object::FindInScene("powerUpController")->Get<PowerUpController>(); }
-
-	// Cut a sliver off the upper end of the board.
-	void Waste()
-	{
-		float top = -10.f;
-		for(const ShapePoint &corner : Level().boundaryShape().Outline().points)
-			top = std::max(top, corner.y);
-		const std::string y = std::to_string(top - .1f);
-		Do("slash -4 " + y + " 4 " + y + " 0.05");
-	}
 	// Play the first level that has a boss up to the fight.
 	void OpenBoss(LevelMode mode)
 	{
@@ -39,7 +27,7 @@ protected:
 	{
 		for(int swords = Level().swordCount(); swords > 0; --swords) {
 			Do("until playing");
-			Level().PlayerHadDamage(vec3(0.f));
+			Hit();
 		}
 		Do("until popup Extra Sword Buy\nwait 0.5");
 	}
@@ -56,9 +44,7 @@ TEST_F(EndingsTest, TheLastSlashCounts)
 				OpenBoss(LevelMode::Ninja);
 			else
 				Open(level, LevelMode::Ninja);
-			ClearBoard();
-			while(Level().remainingSlashCount() > 1)
-				Waste();
+			WasteSlashes(1);
 			ASSERT_EQ(Level().status(), GameStatus::Playing);
 			if(wins) {
 				WinStage();
@@ -115,7 +101,7 @@ TEST_F(EndingsTest, WhoeverRefusesAStrongerSwordIsLeftAloneForAWhile)
 	std::string offers;
 	for(int lost = 0; lost < 5; ++lost) {
 		Level().OnExtraSwordPowerUpUsed();
-		Level().PlayerHadDamage(vec3(0.f));
+		Hit();
 		Do("wait 3");
 		const bool isOffered = Object::FindInScene("Popup - Boss Booster Helper");
 		offers += isOffered ? "yes " : "no ";
@@ -135,7 +121,7 @@ TEST_F(EndingsTest, WhoeverIsSavedGoesOnBehindAShield)
 	Waste();
 	while(Level().leftPercent() > .1f)
 		Level().OnExtraBambooPowerUpUsed();
-	Level().PlayerHadDamage(vec3(0.f));
+	Hit();
 	Do("until popup Save Me\nwait 0.5\npress Purchase\nwait 3");
 	EXPECT_TRUE(Level().MayPlayerAct());
 	EXPECT_EQ(Level().swordCount(), 3);

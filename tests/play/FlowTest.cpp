@@ -21,11 +21,6 @@ protected:
 	}
 
 	static int Popups() { return PopupController::Instance() ? PopupController::Instance()->visiblePopupCount() : 0; }
-	static void Wait(float seconds)
-	{
-		for(; seconds > 0.f; seconds -= 1.f / 30.f)
-			Application::Frame(1. / 30., false);
-	}
 	// The player sees the pause popup, or what is on screen anyway.
 	void LoseFocus() { Do("lose-focus"); }
 	static std::string TopPopup()
@@ -39,16 +34,10 @@ protected:
 		while(Level().swordCount() > left) {
 			Do("until playing");
 			const int swords = Level().swordCount();
-			Level().PlayerHadDamage(vec3(0.f));
-			Level().PlayerHadDamage(vec3(0.f)); // the same slash goes on
+			Hit();
+			Hit(); // the same slash goes on
 			ASSERT_EQ(Level().swordCount(), swords - 1);
 		}
-	}
-	void CutUntilSlashesAreOut()
-	{
-		ClearBoard();
-		for(float y = 2.7f; Level().remainingSlashCount() > 0; y -= .1f)
-			Do("slash -4 " + std::to_string(y) + " 4 " + std::to_string(y) + " 0.05");
 	}
 
 	std::vector<int> stagesStarted;
@@ -114,7 +103,7 @@ TEST_F(FlowTest, ALostSwordBuildsTheStageAnewWhateverHappens)
 	for(float moment = 0.f; moment < 3.f; moment += .1f) {
 		SCOPED_TRACE("after " + std::to_string(moment) + " s");
 		Open(4);
-		Level().PlayerHadDamage(vec3(0.f));
+		Hit();
 		Wait(moment);
 		LoseFocus();
 		Wait(1.5f);
@@ -135,7 +124,7 @@ TEST_F(FlowTest, ALostSwordBringsAllBackToTheStartButDragons)
 	const Ref<MoveableObject> before = dragon();
 	const vec2 start = before->position(), starStart = Level().stars().front()->position();
 	Wait(3.f);
-	Level().PlayerHadDamage(vec3(0.f));
+	Hit();
 	Do("until playing");
 	ASSERT_EQ(Level().others().size(), 1u);
 	ASSERT_TRUE(before);
@@ -153,7 +142,7 @@ TEST_F(FlowTest, ALostSwordBringsAllBackToTheStartButDragons)
 // Whoever has lost his last sword or slash gets an answer to one offer, and nothing else happens meanwhile.
 TEST_F(FlowTest, WaitsForHelpWhateverHappens)
 {
-	DataManager::Instance()->SetHardCoin(1000, true);
+	Data().SetHardCoin(1000, true);
 	const int swords = Booster::Settings().extraSwordCount, slashes = Booster::Settings().extraSlashCount;
 	for(const bool isSword : {true, false})
 		for(float moment = 0.f; moment < 2.5f; moment += .1f) {
@@ -162,7 +151,7 @@ TEST_F(FlowTest, WaitsForHelpWhateverHappens)
 			if(isSword)
 				LoseSwords(0);
 			else
-				CutUntilSlashesAreOut();
+				WasteSlashes();
 			mostPopups = 0;
 			Wait(moment);
 			LoseFocus();
@@ -210,7 +199,7 @@ TEST_F(FlowTest, WhoeverIsSavedAfterTheWinningCutHasWon)
 	while(Level().leftPercent() > .1f)
 		Level().OnExtraBambooPowerUpUsed();
 	for(float y = -3.f; Level().leftPercent() > .015f; y += .03f)
-		Do("slash -4 " + std::to_string(y) + " 4 " + std::to_string(y) + " 0.05");
+		SlashAt(y);
 	Level().AddStar(StarType::Standard, {1.7f, 2.3f}, 0.f, {}, false, 1.f);
 	Do("slash -3 2.3 3 2.3 0\nuntil popup Save Me");
 	EXPECT_LE(Level().leftPercent(), 0.f);
@@ -221,7 +210,7 @@ TEST_F(FlowTest, WhoeverIsSavedAfterTheWinningCutHasWon)
 
 TEST_F(FlowTest, NothingUrgesThePlayerWhileHelpIsOnItsWay)
 {
-	DataManager::Instance()->userData().ResetTutorial("BonusTouch", false);
+	Data().userData().ResetTutorial("BonusTouch", false);
 	Open(4);
 	LoseSwords(1);
 	Do("until playing\nbonus Bomb\nwait 0.4");

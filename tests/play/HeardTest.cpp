@@ -4,28 +4,14 @@
 #include "engine/audio/Audio.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/Lifecycle.h"
-#include "online/AdManager.h"
 #include "play/PlayedGame.h"
+#include "support/HeldAdverts.h"
 
 namespace {
 
 // What the player hears beside short effects: the music, and what goes on until something ends it.
 class HeardTest : public PlayedGame {
 protected:
-	HeardTest()
-	{
-		AdManager::Init({.load = [](auto &, auto loaded) { loaded(""); },
-			.show =
-				[this](auto &, auto onOpened, auto onClosed) {
-					onOpened();
-					closeAdvert = [onClosed] { onClosed(AdManager::RewardedVideoStatus::Finished); };
-				}});
-	}
-	~HeardTest() override
-	{
-		AdManager::Init({.load = [](auto &&...) {}, .show = nullptr});
-	}
-
 	// "Gameplay slow, Buddha Timer"
 	static std::string Heard()
 	{
@@ -47,8 +33,6 @@ protected:
 		Do(when);
 		EXPECT_EQ(Heard(), sounds) << when;
 	}
-
-	std::function<void()> closeAdvert;
 };
 
 TEST_F(HeardTest, EachPlaceHasItsMusic)
@@ -76,13 +60,14 @@ TEST_F(HeardTest, EachPlaceHasItsMusic)
 	WinStage();
 	ExpectHeard("wait 1\nuntil playing", "Gameplay Boss");
 
+	HeldAdverts adverts;
 	ASSERT_TRUE(AdManager::ShowRewardedVideo(AdManager::RewardedVideoLocation::SaveMe, [](auto) {}));
 	ExpectHeard("wait 1", "");
-	closeAdvert();
+	adverts.Close();
 	ExpectHeard("wait 1", "Gameplay Boss");
 
 	Do(catchBuddha);
-	Level().PlayerHadDamage(vec3(0.f));
+	Hit();
 	ExpectHeard("wait 0.5", "Gameplay Boss");
 	ExpectHeard("until popup Boss Booster Helper\nwait 0.5\npress Cancel\nwait 1\nuntil playing\n" + catchBuddha,
 		"Gameplay Boss slow, Buddha Timer");
@@ -147,7 +132,7 @@ TEST_F(HeardTest, WhatHumsEnds)
 		ExpectHeard("back\nwait 0.5", both);
 		waitFor(music);
 		waitFor(both);
-		Level().PlayerHadDamage(vec3(0.f));
+		Hit();
 		Do("wait 2.5");
 		if(Level().boss())
 			Do("until popup Boss Booster Helper\nwait 0.5\npress Cancel");

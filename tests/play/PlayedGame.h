@@ -1,24 +1,21 @@
 #pragma once
 
-#include <gtest/gtest.h>
 #include <sstream>
 
 #include "board/IronEdge.h"
 #include "board/Obstacle.h"
 #include "board/Star.h"
+#include "data/DataManager.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "engine/base/Preferences.h"
 #include "engine/base/Random.h"
-#include "engine/platform/Application.h"
 #include "online/AchievementManager.h"
 #include "play/GameController.h"
-#include "start/StartGame.h"
-#include "support/TempFolder.h"
+#include "start/StartedGame.h"
 #include "tools/driver/Script.h"
 
 // The whole game without a window, played by script lines. Whatever it logs as an error fails the test.
-class PlayedGame : public testing::Test {
+class PlayedGame : public StartedGame {
 protected:
 	PlayedGame()
 	{
@@ -37,19 +34,6 @@ protected:
 		EXPECT_EQ(Log::TakeErrors(), std::vector<std::string>());
 	}
 
-	void Start()
-	{
-		Application::Start({.window = false, .sound = false});
-		services = StartGame();
-	}
-	// The program ends at this moment, and begins anew.
-	void Restart()
-	{
-		Application::Stop();
-		services.reset();
-		Preferences::Reload();
-		Start();
-	}
 	void Do(const std::string &lines)
 	{
 		std::istringstream script(lines);
@@ -62,7 +46,15 @@ protected:
 		// The old scene is still there in this frame.
 		Do("wait 0.1\nuntil playing");
 	}
+	// Half as many frames as in a script, for tests that wait long.
+	static void Wait(float seconds)
+	{
+		for(; seconds > 0.f; seconds -= 1.f / 30.f)
+			Application::Frame(1. / 30., false);
+	}
+	static DataManager &Data() { return *DataManager::Instance(); }
 	static GameController &Level() { return *Object::FindInScene("controller")->Get<GameController>(); }
+	static PowerUpController &PowerUps() { return *Object::FindInScene("powerUpController")->Get<PowerUpController>(); }
 
 	static void ClearBoard()
 	{
@@ -73,6 +65,25 @@ protected:
 		while(!Level().ironEdges().empty())
 			Level().RemoveObject(*Level().ironEdges().front());
 	}
+	// The finger meets something that it must not touch.
+	static void Hit() { Level().PlayerHadDamage(vec3(0.f)); }
+	// Slash the whole board at that height.
+	void SlashAt(float y) { Do("slash -4 " + std::to_string(y) + " 4 " + std::to_string(y) + " 0.05"); }
+	// Cut a sliver off the upper end of the board.
+	void Waste()
+	{
+		float top = -10.f;
+		for(const ShapePoint &corner : Level().boundaryShape().Outline().points)
+			top = std::max(top, corner.y);
+		SlashAt(top - .1f);
+	}
+	// Do that on an empty board until so many slashes are left.
+	void WasteSlashes(int left = 0)
+	{
+		ClearBoard();
+		while(Level().remainingSlashCount() > left && !HasFatalFailure())
+			Waste();
+	}
 	// Win the running stage with one slash.
 	void WinStage()
 	{
@@ -82,7 +93,7 @@ protected:
 			while(Level().targetPercent() < .98f)
 				Level().OnExtraBambooPowerUpUsed();
 		ClearBoard();
-		Do("slash -4 0.1 4 0.1 0.05");
+		SlashAt(.1f);
 		ASSERT_NE(Level().status(), GameStatus::Playing);
 	}
 	// Open a level at the fight that ends it. The stars have left, so that every cut goes through.
@@ -95,7 +106,4 @@ protected:
 		}
 		ClearBoard();
 	}
-
-	const TempFolder folder;
-	std::unique_ptr<Services> services;
 };

@@ -143,9 +143,7 @@ protected:
 		CutFast();
 		NotePlayed("Stage 1");
 		if(Level().levelMode() == LevelMode::Ninja) {
-			ClearBoard();
-			for(float y = 2.7f; Level().remainingSlashCount() > 0; y -= .1f)
-				Do("slash -4 " + std::to_string(y) + " 4 " + std::to_string(y) + " 0.05");
+			WasteSlashes();
 			Do("until popup Extra Slash Buy\nwait 0.5\npress Purchase\nwait 2\nuntil playing");
 		}
 		WinStage();
@@ -165,7 +163,7 @@ protected:
 	void LoseSword()
 	{
 		Do("until playing");
-		Level().PlayerHadDamage(vec3(0.f));
+		Hit();
 		Do("wait 3");
 		if(Object::FindInScene("Popup - Boss Booster Helper"))
 			Do("press Cancel\nwait 0.5");
@@ -205,7 +203,7 @@ TEST_F(SecondTryTest, ALevelGoesLikeTheFirstTime)
 			first = story;
 			LoseLevel();
 			// Whatever comes to his help late belongs to the level that is over.
-			Object::FindInScene("powerUpController")->Get<PowerUpController>()->AddShieldPowerUp(true);
+			PowerUps().AddShieldPowerUp(true);
 		}
 	}
 }

@@ -3,20 +3,13 @@
 
 namespace {
 
-class SoakTest : public PlayedGame {
-protected:
-	static void Wait(int frames)
-	{
-		for(int frame = 0; frame < frames; ++frame)
-			Application::Frame(1. / 60., false);
-	}
-};
+using SoakTest = PlayedGame;
 
 // On every board of the game, for ten seconds or as long as VORLIK_SOAK_SECONDS says.
 TEST_F(SoakTest, TenStarsStayOnTheBoardAndNothingLeaks)
 {
 	const char *wanted = std::getenv("VORLIK_SOAK_SECONDS");
-	const int frames = 60 * (wanted ? std::atoi(wanted) : 10);
+	const float seconds = wanted ? float(std::atof(wanted)) : 10.f;
 	for(int level = 1; level <= 30; ++level) {
 		Open(level);
 		GameController &controller = Level();
@@ -28,9 +21,9 @@ TEST_F(SoakTest, TenStarsStayOnTheBoardAndNothingLeaks)
 			for(int i = int(controller.stars().size()); i < 10; ++i)
 				controller.AddStar(
 					StarType::Standard, controller.stars().front()->position(), 37.f * float(i), {}, false, 1.f);
-			Wait(180); // for what the last slash threw
+			Wait(3.f); // for what the last slash threw
 			const int objects = World::CountObjects();
-			Wait(frames);
+			Wait(seconds);
 			EXPECT_EQ(World::CountObjects(), objects);
 			for(const Ref<Star> &star : controller.stars())
 				EXPECT_TRUE(controller.boundaryShape().Outline().PointIsInside(star->position()))

@@ -13,7 +13,7 @@
 #include "start/HouseAdvert.h"
 #include "start/Loader.h"
 #include "start/NewsManager.h"
-#include "start/StartGame.h"
+#include "start/StartedGame.h"
 #include "support/FullDisk.h"
 #include "support/TempFolder.h"
 #include "support/WebServer.h"
@@ -53,25 +53,13 @@ TEST(LoaderTest, TipsComeByTheirWeightsAndNeverTwiceInARow)
 
 namespace {
 
-class RootTest : public testing::Test {
+class RootTest : public StartedGame {
 protected:
-	RootTest()
-	{
-		Application::Start({.window = false, .sound = false});
-		services = StartGame();
-	}
+	RootTest() { Start(); }
 	~RootTest() override
 	{
 		Input::HoldBack(false);
 		Application::Stop();
-	}
-	void Restart(NotificationManager::Service reminders = {})
-	{
-		Application::Stop();
-		services.reset();
-		Preferences::Reload();
-		Application::Start({.window = false, .sound = false});
-		services = StartGame(std::move(reminders));
 	}
 	static void Seconds(double seconds)
 	{
@@ -91,9 +79,6 @@ protected:
 	{
 		return PopupController::Instance() ? PopupController::Instance()->activePopups() : std::vector<Popup *>();
 	}
-
-	const TempFolder folder;
-	std::unique_ptr<Services> services;
 };
 
 }

@@ -1,8 +1,8 @@
 #include "data/BasicGameSettings.h"
 #include "data/rewards/DailyChallengeManager.h"
 #include "data/rewards/StoreOfferManager.h"
-#include "online/AdManager.h"
 #include "online/SessionManager.h"
+#include "support/HeldAdverts.h"
 #include "ui/PopupFixture.h"
 #include "ui/popups/PracticeShop.h"
 #include "ui/popups/StoreContent.h"
@@ -12,25 +12,12 @@ namespace {
 
 class PurchaseTest : public PopupFixture {
 protected:
-	~PurchaseTest() override
-	{
-		StoreBiller::Open({});
-		AdManager::Init({[](auto &&...) {}, nullptr});
-	}
+	~PurchaseTest() override { StoreBiller::Open({}); }
 
-	// From now on videos are there, and end when the test calls finishVideo.
-	void OpenVideos()
-	{
-		AdManager::Init({[](const std::string &, const AdManager::Service::Loaded &answer) { answer(""); },
-			[this](
-				const std::string &, const auto &, AdManager::Service::Closed end) { finishVideo = std::move(end); }});
-	}
 	void Have(int hardCoins) { game.data->SetHardCoin(hardCoins, false); }
 	int Coins() { return game.User().hardCoin(); }
 	int CountOf(const char *key) { return game.data->GetInGameItem(key)->count(); }
 	Popup &OfferBombs() { return Shown(PopupManager::CreateBoosterBuyPopup(BoosterType::Bomb, false, false)); }
-
-	AdManager::Service::Closed finishVideo;
 };
 
 }
@@ -423,20 +410,20 @@ TEST_F(PurchaseTest, ABossIsMetWithASharperSword)
 TEST_F(PurchaseTest, AVideoGivesALifeOnlyWhenSeenToItsEnd)
 {
 	const SessionManager sessions(*game.data);
-	OpenVideos();
+	HeldAdverts videos;
 	game.data->ChangeInGameItemCount(*game.User().energyItem(), 1, false);
 	Shown(PopupManager::CreateEnergyBuyBigPopup("Test"));
 	for(const auto status : {AdManager::RewardedVideoStatus::Skipped, AdManager::RewardedVideoStatus::Finished}) {
 		PressTop("Watch");
-		std::exchange(finishVideo, nullptr)(status);
+		videos.Close(status);
 		Seconds(.1f);
 	}
 	EXPECT_EQ(Lives(), 2);
 	// Three in a while are the most.
 	for(int i = 0; i < 5; ++i) {
 		PressTop("Watch");
-		if(const auto end = std::exchange(finishVideo, nullptr))
-			end(AdManager::RewardedVideoStatus::Finished);
+		if(videos.IsOpen())
+			videos.Close();
 	}
 	EXPECT_EQ(Lives(), 4);
 }
@@ -444,23 +431,23 @@ TEST_F(PurchaseTest, AVideoGivesALifeOnlyWhenSeenToItsEnd)
 TEST_F(PurchaseTest, AVideoSavesOnlyWhoSawItsEnd)
 {
 	const SessionManager sessions(*game.data);
-	OpenVideos();
+	HeldAdverts videos;
 	game.User().SaveMeLastPurchaseTime(1, false); // the first one was free
 	level.progress.leftPercent = .12f;
 	// Not every offer comes with a video.
-	for(int i = 0; i < 50 && !finishVideo; ++i) {
+	for(int i = 0; i < 50 && !videos.IsOpen(); ++i) {
 		if(Popup *last = controller.TopPopup())
 			last->Destroy();
 		Shown(PopupManager::CreateSaveMePopup(level, SaveMeOfferReason::Percentage));
 		PressTop("PlayRewardedVideo");
 	}
-	ASSERT_TRUE(finishVideo);
-	std::exchange(finishVideo, nullptr)(AdManager::RewardedVideoStatus::Skipped);
+	ASSERT_TRUE(videos.IsOpen());
+	videos.Close(AdManager::RewardedVideoStatus::Skipped);
 	Seconds(1.f);
 	EXPECT_THAT(level.done, ElementsAre());
 	PressTop("PlayRewardedVideo");
-	ASSERT_TRUE(finishVideo);
-	finishVideo(AdManager::RewardedVideoStatus::Finished);
+	ASSERT_TRUE(videos.IsOpen());
+	videos.Close();
 	Seconds(1.f);
 	EXPECT_THAT(level.done, ElementsAre("saved"));
 	EXPECT_THAT(Names(), IsEmpty());

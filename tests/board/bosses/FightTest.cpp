@@ -17,7 +17,7 @@ protected:
 	// The stage starts anew, with the sword that the player chooses.
 	void LoseASword(const std::string &choice = "Cancel")
 	{
-		Level().PlayerHadDamage(vec3(0.f));
+		Hit();
 		Do("until popup Boss Booster Helper\npress " + choice + "\nwait 2\nuntil playing");
 	}
 	void WaitForAttack()
@@ -229,7 +229,7 @@ TEST_F(Fight, NeverTiresTheGeneral)
 	for(int round = 0; round < 12; ++round) {
 		const int before = Attacks();
 		if(round % 3 == 0)
-			Do("slash -4 " + std::to_string(1. - round * .1) + " 4 " + std::to_string(1. - round * .1) + " 0.1");
+			SlashAt(1.f - float(round) * .1f);
 		Do("wait 14");
 		EXPECT_GT(Attacks(), before) << "in round " << round;
 	}

@@ -9,18 +9,8 @@ namespace {
 // Level 4 has two stages and two stars in the second; level 19 has iron.
 class PowerUpTest : public PlayedGame {
 protected:
-	static PowerUpController &PowerUps() { return *Object::FindInScene("powerUpController")->Get<PowerUpController>(); }
 	static PowerUpHudRow &Icons() { return *Object::FindInScene("icons")->Get<PowerUpHudRow>(); }
-	static int Count(BoosterType type)
-	{
-		return DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type))->count();
-	}
-	static void Wait(float seconds)
-	{
-		for(; seconds > 0.f; seconds -= 1.f / 60.f)
-			Application::Frame(1. / 60., false);
-	}
-	static void Hit() { Level().PlayerHadDamage(vec3(0.f)); }
+	static int Count(BoosterType type) { return Data().GetInGameItem(InGameItemKeys::GetBoosterKey(type))->count(); }
 };
 
 TEST_F(PowerUpTest, ABombTakesOneStarAndOneItem)
@@ -68,11 +58,10 @@ TEST_F(PowerUpTest, ABoughtBoosterIsUsedAndADeclinedOneIsNot)
 	Open(4);
 	Do("press Shield\nuntil popup Booster Buy\nwait 0.5\nback\nwait 3");
 	EXPECT_EQ(PowerUps().shieldCount(), 0);
-	EXPECT_EQ(DataManager::Instance()->userData().hardCoin(), 100);
+	EXPECT_EQ(Data().userData().hardCoin(), 100);
 	Do("press Shield\nuntil popup Booster Buy\nwait 0.5\npress Purchase\nwait 1\npress Purchase_Complete\nwait 3");
 	EXPECT_EQ(PowerUps().shieldCount(), 1);
-	EXPECT_EQ(
-		Count(BoosterType::Shield), DataManager::Instance()->GetInGameItem("Shield")->settings()->cost.itemCount - 1);
+	EXPECT_EQ(Count(BoosterType::Shield), Data().GetInGameItem("Shield")->settings()->cost.itemCount - 1);
 }
 
 TEST_F(PowerUpTest, EachShieldIsCountedWheneverItComes)
@@ -275,7 +264,7 @@ TEST_F(PowerUpTest, BonusesCanBeMadeMoreFrequentForSomeThrows)
 	Do("finish 8");
 	Open(8);
 	// Or time would stop for a lesson.
-	DataManager::Instance()->userData().TutorialCompleted(Tutorial::TUTORIAL_BONUS_TOUCH, false);
+	Data().userData().TutorialCompleted(Tutorial::TUTORIAL_BONUS_TOUCH, false);
 	int thrown = 0;
 	const Subscription subscription = EventManager::OnBonusThrowed.Subscribe([&](Bonus *) { ++thrown; });
 	auto &bonuses = *Object::FindInScene("bonusController")->Get<BonusController>();

@@ -8,7 +8,6 @@ namespace {
 
 class TutorialTest : public PlayedGame {
 protected:
-	static DataManager &Data() { return *DataManager::Instance(); }
 	static TutorialManager &Tutorials() { return Level().tutorialManager(); }
 
 	// The level as for somebody who has not learned that yet.
