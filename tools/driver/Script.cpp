@@ -269,6 +269,13 @@ void Script::PlayUntil(const std::function<bool()> &isOver, double patience)
 			throw std::runtime_error("not won in time: " + Probe::State()["level"].dump());
 		const nlohmann::json state = Probe::State();
 		const bool isPlaying = isTrue("playing");
+		// Whoever is hit shortly before the end is offered help. The first time it is free.
+		if(isPlaying && state["popups"] == nlohmann::json::array({"Save Me"})) {
+			std::istringstream button("Purchase");
+			Press(button);
+			Frames(1.);
+			continue;
+		}
 		if(isPlaying && !state["popups"].empty())
 			throw std::runtime_error("not won without " + state["popups"].dump() + ": " + state["level"].dump());
 		const nlohmann::json &tutorial = state["tutorial"];
