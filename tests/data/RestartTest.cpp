@@ -41,6 +41,10 @@ Portrait Paint(DataManager &data)
 	note("help", user.saveMeLastPurchaseTime(), user.saveMeOfferDismissCountAfterLastUse(),
 		user.outOfSwordOfferLastPurchaseTime(), user.outOfSwordOfferDismissCountAfterLastUse(), user.lastSeenNewsId());
 	note("mode", user.currentLevelMode());
+	const BackEndData notes = user.GetBackEndData();
+	note("fails", notes.failsInCurrentCasualLevel, notes.failsInCurrentNinjaLevel, notes.failSinceLastBoosterReminder,
+		notes.failsSinceLastBoosterUse);
+	note("visits to the store", notes.numStoreOpens);
 	for(const LevelMode mode : {Casual, Ninja}) {
 		const std::string name(NameOf(mode));
 		note(name, user.LastFinishedLevel(mainLevelSetName, mode), user.IsLevelSetUnlocked(mainLevelSetName, mode),
@@ -141,6 +145,16 @@ TEST(Restart, ThePlayerFindsEverythingAsHeLeftIt)
 		{"buy slashes", [&] { buy(5, [&] { game.backEnd->BuyExtraSlashWithHardCoins(5, nullptr, refused); }); }},
 		{"buy soft coins",
 			[&] { buy(10, [&] { game.backEnd->BuySoftCoinsWithHardCoins(10, 1000, "Pack1", nullptr, refused); }); }},
+		{"lose often",
+			[&] {
+				BackEndData notes = user().GetBackEndData();
+				notes.failsInCurrentCasualLevel = 1;
+				notes.failsInCurrentNinjaLevel = 2;
+				notes.failSinceLastBoosterReminder = 3;
+				notes.failsSinceLastBoosterUse = 4;
+				user().SetBackEndData(notes, true);
+			}},
+		{"look at the store", [&] { game.backEnd->StoreOpened("Map"); }},
 		{"refuse help", [&] { user().SetOutOfSwordOfferDismissCountAfterLastUse(1, true); }},
 		{"play the challenge", [&] { challenge().CurrentPartStarted(Ninja); }},
 		{"win the challenge", [&] { challenge().DailyChallengeCompleted(Ninja); }},

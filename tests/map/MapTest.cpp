@@ -9,7 +9,9 @@
 #include "core/Keys.h"
 #include "data/rewards/DailyChallengeManager.h"
 #include "data/rewards/RewardManager.h"
+#include "engine/audio/Audio.h"
 #include "engine/render/Camera.h"
+#include "engine/scene/Lifecycle.h"
 #include "engine/scene/World.h"
 #include "map/DailyChallengeButton.h"
 #include "map/LevelModeButton.h"
@@ -26,6 +28,7 @@
 #include "support/ManyLevels.h"
 #include "support/Pack.h"
 #include "support/WebServer.h"
+#include "ui/AchievementBanner.h"
 #include "ui/PlayerAvatar.h"
 
 namespace {
@@ -71,7 +74,7 @@ TEST_F(MapTest, ARewardThatWasCutShortStillWaits)
 	   "press Collect\nwait 3");
 	EXPECT_EQ(Data().userData().softCoin(), 150);
 	Do("press Chest - Level 10\nwait 1");
-	EXPECT_EQ(Land().isMapReady(), true);
+	EXPECT_FALSE(Exists("Popup - Collect Reward")) << "it is empty";
 	EXPECT_EQ(Data().userData().softCoin(), 150);
 }
 
@@ -259,6 +262,20 @@ TEST_F(MapTest, ADragIsNoTap)
 	EXPECT_EQ(Object::FindInScene("Popup - Level Start"), nullptr);
 }
 
+TEST_F(MapTest, EachAchievementIsAnnouncedOnce)
+{
+	Visit();
+	for(const Achievement achievement : {Achievement::SUPER_SLASH, Achievement::ASSASSIN})
+		AchievementBanner::Show(achievement);
+	int announced = 0;
+	Audio::TakePlayed();
+	Do("wait 8");
+	for(const Audio::Played &sound : Audio::TakePlayed())
+		announced += sound.name == "Reward Collect";
+	EXPECT_EQ(announced, 2);
+	EXPECT_FALSE(Exists("Achievement Banner"));
+}
+
 TEST_F(MapTest, AMapBelowAPopupStandsStill)
 {
 	ComeFrom(10, 3);
@@ -294,6 +311,40 @@ TEST_F(MapTest, NothingHappensBehindAnAdvert)
 	adverts.Close();
 	Do("wait 4");
 	EXPECT_LT(place(), before);
+}
+
+// What was resized looks like what was opened in such a window.
+TEST_F(MapTest, EachScreenFitsTheWindowWheneverItChanges)
+{
+	const std::string map = "press Play\nwait 4\n";
+	const std::string ways[] = {"wait 1", map, map + "press Store\nuntil popup Store\nwait 1",
+		map + "press Settings\nuntil popup Settings\nwait 1", "press Ninja Plus\nuntil scene MapNP\nwait 4"};
+	const auto goThere = [this](const std::string &way) {
+		GoHome();
+		Do("until scene Loader\nuntil scene Menu\nwait 1\n" + way);
+	};
+	const auto places = [] {
+		std::map<std::string, vec2> found;
+		for(const Component *component : Lifecycle::Live())
+			if(const auto *button = dynamic_cast<const Button *>(component);
+				button && !button->Owner().GetAbove<Scroller>())
+				found[button->Owner().Name() + ' ' + button->buttonName()] = button->Owner().WorldPosition();
+		return found;
+	};
+	for(const std::string &way : ways)
+		for(const std::string size : {"540x1200", "900x1200"}) {
+			SCOPED_TRACE(way + " in " + size);
+			Do("resize 640x1136");
+			goThere(way);
+			const auto before = places();
+			Do("resize " + size + "\nwait 1");
+			const auto resized = places();
+			EXPECT_NE(resized, before);
+			goThere(way);
+			for(const auto &[name, place] : places())
+				EXPECT_LT(glm::distance(resized.at(name), place), .001f) << name;
+		}
+	Do("resize 640x1136");
 }
 
 TEST_F(MapTest, OnlyWhatIsNearExists)

@@ -268,11 +268,21 @@ TEST_F(RootTest, RemindersWaitWhileThePlayerIsAway)
 	EXPECT_TRUE(waiting.empty());
 }
 
-TEST_F(RootTest, BuyersSeeNoAdvertsBetweenScreens)
+TEST_F(RootTest, AdvertsBetweenScreensAreSeldomAndNotForBuyers)
 {
 	ReachMenu();
 	const AdManager::Service adverts = HouseAdvert::Network(false);
 	EXPECT_FALSE(adverts.canShow("")) << "so soon";
+	Clock::Advance(600.);
+	EXPECT_TRUE(adverts.canShow(""));
+	const auto show = [&](const char *placement) {
+		adverts.show(
+			placement, [] {}, nullptr);
+	};
+	show("saveMeReward");
+	EXPECT_TRUE(adverts.canShow("")) << "a video is the player's own wish";
+	show("LevelQuit");
+	EXPECT_FALSE(adverts.canShow("")) << "there was one just now";
 	Clock::Advance(600.);
 	EXPECT_TRUE(adverts.canShow(""));
 	ServerData paid;

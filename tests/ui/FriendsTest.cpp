@@ -77,7 +77,8 @@ TEST_F(FriendsTest, EveryKindOfMessageHasItsTexts)
 {
 	using enum VWMessages::MessageType;
 	for(const auto type : {LifeRequest, LifeSent, RoadBlockRequest, RoadBlockSent, AppInvite}) {
-		const VWMessages::Message message{type};
+		VWMessages::Message message;
+		message.type = type;
 		for(const std::string &text : {message.PromptTitle(), message.MessageText()})
 			EXPECT_TRUE(!text.empty() && text.find('/') == text.npos) << text;
 	}

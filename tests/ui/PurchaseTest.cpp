@@ -5,6 +5,7 @@
 #include "support/HeldAdverts.h"
 #include "ui/PopupFixture.h"
 #include "ui/popups/PracticeShop.h"
+#include "ui/popups/PreBoosterButton.h"
 #include "ui/popups/StoreContent.h"
 #include "ui/popups/StoreOfferItem.h"
 
@@ -118,6 +119,40 @@ TEST_F(PurchaseTest, WhatIsSoldForHardCoinsTakesNoOthers)
 	}
 	EXPECT_EQ(game.User().softCoin(), 1000);
 	EXPECT_EQ(Coins(), 1000);
+}
+
+// The coins went elsewhere before the back end took them.
+TEST_F(PurchaseTest, WhatWasRefusedCanBeBoughtLater)
+{
+	using namespace PopupManager;
+	game.data->SetLastFinishedLevel("Main", LevelMode::Casual, 25, false);
+	game.data->ChangeInGameItemCount(*game.User().energyItem(), 0, false);
+	game.User().SaveMeLastPurchaseTime(1, false); // the first ones were free
+	game.User().SetOutOfSwordfLastPurchaseTime(1, false);
+	const std::pair<const char *, std::function<Popup *()>> offers[] = {
+		{"Purchase", [this] { return CreateExtraSlashBuyPopup(level); }},
+		{"Purchase", [this] { return CreateExtraSwordBuyPopup(level); }},
+		{"Purchase", [this] { return CreateSaveMePopup(level, SaveMeOfferReason::Percentage); }},
+		{"EnergyPurchase", [] { return CreateOutOfEnergyPopup(1, "Test"); }},
+		{"Purchase", [] { return CreateBoosterBuyPopup(BoosterType::Bomb, false, false); }},
+		{"Purchase", [] { return CreateRoadblock("R1", "Main", LevelMode::Casual); }},
+	};
+	for(const auto &[button, open] : offers) {
+		const Popup &offer = Shown(open());
+		SCOPED_TRACE(offer.Owner().Name());
+		Seconds(2.f);
+		Have(100);
+		Press(offer, button);
+		Have(0);
+		Seconds(1.f);
+		ASSERT_EQ(Names().back(), "Error");
+		PressTop("OK");
+		Have(100);
+		PressTop(button);
+		EXPECT_LT(Coins(), 100);
+		while(!Names().empty())
+			controller.TopPopup()->Destroy();
+	}
 }
 
 TEST_F(PurchaseTest, TheStoreKnowsWhoOpenedIt)
@@ -381,6 +416,8 @@ TEST_F(PurchaseTest, HelpBeforeALevelCostsSoftCoins)
 	EXPECT_EQ(game.User().softCoin(), 10);
 	EXPECT_EQ(bamboo.count(), price.itemCount);
 	EXPECT_EQ(Coins(), 30);
+	PressTop("Purchase_Complete");
+	EXPECT_EQ(controller.TopPopup()->Owner().GetBelow<PreBoosterButton>()->count(), price.itemCount);
 }
 
 TEST_F(PurchaseTest, ABossIsMetWithASharperSword)

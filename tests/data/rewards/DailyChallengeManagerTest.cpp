@@ -66,6 +66,7 @@ TEST_F(Daily, EndsWithTheDay)
 	game.now += 11 * 3600 + 55 * 60;
 	EXPECT_EQ(daily.GetStatus(Casual), DCStatus::WaitingForNewLevels);
 	daily.SetCurrentPart(1, Casual);
+	daily.CurrentPartStarted(Casual);
 	EXPECT_EQ(daily.GetStatus(Casual), DCStatus::Active);
 	daily.CurrentPartCompleted(Casual);
 	game.now += 301;
@@ -73,6 +74,7 @@ TEST_F(Daily, EndsWithTheDay)
 	game.Pass(.1);
 	EXPECT_EQ(daily.currentDCId(), id + 1);
 	EXPECT_EQ(daily.GetStatus(Casual), DCStatus::Active);
+	EXPECT_FALSE(daily.HasCurrentDailyChallengePlayed(Casual)) << "it is new";
 	// What was won before midnight counts for that day alone.
 	EXPECT_EQ(daily.GetCurrentPartStatus(Casual), DCPartStatus::NotSetted);
 }

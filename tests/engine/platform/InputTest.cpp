@@ -1,8 +1,11 @@
 #include "engine/platform/Input.h"
 
+#include <fstream>
 #include <gtest/gtest.h>
+#include <thread>
 
 #include "engine/platform/Application.h"
+#include "support/TempFolder.h"
 
 namespace {
 
@@ -60,6 +63,27 @@ TEST(ApplicationTest, OnlyAddressesForBrowsersAreOpened)
 	for(const char *address : {"", "file:///etc/passwd", "javascript:alert(1)", "/bin/sh", "--version",
 			"https://example.org/\n", "http", "ssh://example.org"})
 		EXPECT_FALSE(Application::OpenAddress(address)) << address;
+}
+
+// OpenAL writes to a file for as long as the device runs.
+TEST(ApplicationTest, APausedGameIsSilent)
+{
+	const TempFolder folder;
+	std::ofstream(folder / "openal.conf")
+		<< "[general]\ndrivers = wave\n[wave]\nfile = " << (folder / "heard.wav").string() << "\n";
+	setenv("ALSOFT_CONF", (folder / "openal.conf").c_str(), 1);
+	ASSERT_TRUE(Application::Start({.window = false}));
+	const auto heard = [&] { return std::filesystem::file_size(folder / "heard.wav"); };
+	const auto wait = [] { std::this_thread::sleep_for(std::chrono::milliseconds(100)); };
+	const auto atStart = heard();
+	for(int i = 0; i < 100 && heard() == atStart; ++i)
+		wait();
+	EXPECT_GT(heard(), atStart);
+	Application::SetPaused(true);
+	const auto atPause = heard();
+	wait();
+	EXPECT_EQ(heard(), atPause);
+	Application::Stop();
 }
 
 }
