@@ -52,6 +52,7 @@ void IronEdge::Init(
 	// Where the board leans inwards it lies on the slope, out of the way of stars. The faces of cuts are steep.
 	const MeshCreatorSettings &rim = board.Slab().Settings();
 	const bool isSlanted = rim.upperInset > 0.f && !corner(0).StartsCutEdge() && !corner(1).EndsCutEdge();
+	// From its outer to its inner side: how far inwards, and how far towards the viewer.
 	const vec2 slope = isSlanted ? vec2(rim.upperInset, rim.upperHeight) : vec2(EDGE_WIDTH, 0.f);
 	const float width = glm::length(slope);
 	const float left = Mitre(corner(-1), corner(0), corner(1), isSlanted),

@@ -150,15 +150,12 @@ void Window::HandleWindowEvent(const SDL_Event &event)
 		ivec2 size;
 		SDL_GL_GetDrawableSize(window, &size.x, &size.y);
 		Graphics::SetWindowSize(size);
-		// A desktop that makes room for another window resizes a game that rests. In a frame without time, everything
-		// finds its new place.
-		if(Application::IsPaused())
-			Application::Frame(0.);
-		return;
+		[[fallthrough]];
 	}
 	case SDL_WINDOWEVENT_EXPOSED:
+		// Desktops resize and uncover a game that rests, too. In a frame without time, everything finds its new place.
 		if(Application::IsPaused()) {
-			Graphics::DrawFrame();
+			Application::Frame(0.);
 			Swap();
 		}
 		return;

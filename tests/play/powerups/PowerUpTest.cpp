@@ -245,7 +245,7 @@ TEST_F(PowerUpTest, GoodCutsThrowBonusesOfUse)
 	};
 	cut(.2f);
 	EXPECT_EQ(thrown, 0);
-	// Half the board
+	// Half the board.
 	ClearBoard();
 	Level().AddStar(StarType::Standard, {0.f, -1.5f}, 0.f, {}, false, 1.f);
 	Level().AddStar(StarType::Standard, {.5f, -1.5f}, 0.f, {}, false, 1.f);
