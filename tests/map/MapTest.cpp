@@ -313,38 +313,27 @@ TEST_F(MapTest, NothingHappensBehindAnAdvert)
 	EXPECT_LT(place(), before);
 }
 
-// What was resized looks like what was opened in such a window.
 TEST_F(MapTest, EachScreenFitsTheWindowWheneverItChanges)
 {
 	const std::string map = "press Play\nwait 4\n";
 	const std::string ways[] = {"wait 1", map, map + "press Store\nuntil popup Store\nwait 1",
 		map + "press Settings\nuntil popup Settings\nwait 1", "press Ninja Plus\nuntil scene MapNP\nwait 4"};
-	const auto goThere = [this](const std::string &way) {
-		GoHome();
-		Do("until scene Loader\nuntil scene Menu\nwait 1\n" + way);
-	};
-	const auto places = [] {
-		std::map<std::string, vec2> found;
+	const auto placesOfButtons = [] {
+		Places places;
 		for(const Component *component : Lifecycle::Live())
 			if(const auto *button = dynamic_cast<const Button *>(component);
 				button && !button->Owner().GetAbove<Scroller>())
-				found[button->Owner().Name() + ' ' + button->buttonName()] = button->Owner().WorldPosition();
-		return found;
+				places[button->Owner().Name() + ' ' + button->buttonName()] = button->Owner().WorldPosition();
+		return places;
 	};
-	for(const std::string &way : ways)
-		for(const std::string size : {"540x1200", "900x1200"}) {
-			SCOPED_TRACE(way + " in " + size);
-			Do("resize 640x1136");
-			goThere(way);
-			const auto before = places();
-			Do("resize " + size + "\nwait 1");
-			const auto resized = places();
-			EXPECT_NE(resized, before);
-			goThere(way);
-			for(const auto &[name, place] : places())
-				EXPECT_LT(glm::distance(resized.at(name), place), .001f) << name;
-		}
-	Do("resize 640x1136");
+	for(const std::string &way : ways) {
+		SCOPED_TRACE(way);
+		const auto goThere = [&] {
+			GoHome();
+			Do("until scene Loader\nuntil scene Menu\nwait 1\n" + way);
+		};
+		ExpectToFitTheWindow(goThere, placesOfButtons);
+	}
 }
 
 TEST_F(MapTest, OnlyWhatIsNearExists)

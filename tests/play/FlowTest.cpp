@@ -252,25 +252,12 @@ TEST_F(FlowTest, TheBarsMakeRoomForTheBalance)
 TEST_F(FlowTest, FitsTheWindowWheneverItChanges)
 {
 	const auto placesOfHud = [] {
-		Wait(1.f);
-		std::vector<vec2> places;
+		Places places;
 		for(const SpriteRenderer *part : Object::FindInScene("hud")->GetAllBelow<SpriteRenderer>())
-			places.push_back(part->WorldBounds().Center());
+			places["part " + std::to_string(places.size())] = part->WorldBounds().Center();
 		return places;
 	};
-	for(const std::string size : {"540x1200", "900x1200"}) {
-		Do("resize 640x1136");
-		Open(3, LevelMode::Ninja);
-		const std::vector<vec2> before = placesOfHud();
-		Do("resize " + size);
-		const std::vector<vec2> resized = placesOfHud();
-		EXPECT_NE(resized, before);
-		Open(3, LevelMode::Ninja);
-		const std::vector<vec2> fresh = placesOfHud();
-		ASSERT_EQ(resized.size(), fresh.size());
-		for(size_t i = 0; i < fresh.size(); ++i)
-			EXPECT_LT(glm::distance(resized[i], fresh[i]), .001f) << size << ", part " << i;
-	}
+	ExpectToFitTheWindow([this] { Open(3, LevelMode::Ninja); }, placesOfHud);
 }
 
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+#include <map>
 #include <sstream>
 
 #include "board/IronEdge.h"
@@ -105,5 +107,30 @@ protected:
 			Do("wait 2.5\nuntil playing");
 		}
 		ClearBoard();
+	}
+
+	using Places = std::map<std::string, vec2>;
+	// What is resized must look like what is opened in such a window.
+	void ExpectToFitTheWindow(const std::function<void()> &open, const std::function<Places()> &look)
+	{
+		const auto settled = [&] {
+			Wait(1.f);
+			return look();
+		};
+		for(const std::string size : {"540x1200", "900x1200"}) {
+			SCOPED_TRACE(size);
+			Do("resize 640x1136");
+			open();
+			const Places before = settled();
+			Do("resize " + size);
+			const Places resized = settled();
+			EXPECT_NE(resized, before);
+			open();
+			const Places fresh = settled();
+			ASSERT_EQ(resized.size(), fresh.size());
+			for(const auto &[name, place] : fresh)
+				EXPECT_LT(glm::distance(resized.at(name), place), .001f) << name;
+		}
+		Do("resize 640x1136");
 	}
 };
