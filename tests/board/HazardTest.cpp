@@ -192,6 +192,10 @@ TEST_F(HazardTest, AFrozenDoomStarWaits)
 	EXPECT_EQ(CountStars(StarType::Doom), 1);
 	Frames(64 * 3);
 	EXPECT_EQ(CountStars(StarType::DoomChild), 3);
+	// They fly apart.
+	for(const Ref<Star> &one : keeper.stars())
+		for(const Ref<Star> &other : keeper.stars())
+			EXPECT_TRUE(one == other || glm::distance(one->position(), other->position()) > .1f);
 }
 
 TEST_F(HazardTest, DoomStarsExplodeOneAfterAnother)

@@ -204,13 +204,17 @@ TEST_F(LevelNP, ChosenBoostersHelpInOneLevel)
 	std::vector<PreBoosterButton *> buttons =
 		PopupController::Instance()->TopPopup()->content()->Owner().GetAllBelow<PreBoosterButton>();
 	ASSERT_EQ(buttons.at(1)->boosterType(), BoosterType::ExtraSlash);
-	const int owned = buttons[1]->count();
+	const int owned = buttons[1]->count(), otherOwned = buttons[0]->count();
 	ASSERT_GT(owned, 0);
-	buttons[1]->Owner().Parent()->Send("OnPreBoosterButtonUp", static_cast<Button *>(buttons[1]));
+	ASSERT_GT(otherOwned, 0);
+	// The other one is chosen and laid back.
+	for(const int tapped : {0, 1, 0})
+		buttons[tapped]->Owner().Parent()->Send("OnPreBoosterButtonUp", static_cast<Button *>(buttons[tapped]));
 	Do("press Play\nuntil scene GameNP\nuntil playing");
 	const int more = Booster::Settings().extraSlashCount;
 	EXPECT_EQ(Slashes(), 18 + more);
 	EXPECT_EQ(Data().GetInGameItem(InGameItemKeys::GetBoosterKey(BoosterType::ExtraSlash))->count(), owned - 1);
+	EXPECT_EQ(Data().GetInGameItem(InGameItemKeys::GetBoosterKey(BoosterType::ExtraBamboo))->count(), otherOwned);
 	Do("back\nuntil popup Pause\nwait 0.5\npress Restart\nwait 0.5\nuntil playing");
 	EXPECT_EQ(Slashes(), 18);
 }

@@ -74,17 +74,19 @@ TEST_F(EndingsTest, EachStarIsPaidOnce)
 {
 	const int price = Data().basicSettings()->levelCompleteReward;
 	int coins = 0;
-	for(const int stars : {0, 1, 3}) {
-		if(stars > 0)
-			Data().LevelComplete("Main", LevelMode::Casual, 1, 1, stars, 0);
-		Open(1);
-		const int paid = Data().userData().LevelProgress("Main", LevelMode::Casual, 1).stars;
-		WinStage();
-		ASSERT_EQ(Level().status(), GameStatus::LevelCompleted);
-		coins += std::max(Level().Result().stars - paid, 0) * price;
-		EXPECT_GT(coins, 0);
-		EXPECT_EQ(Data().userData().softCoin(), coins);
-	}
+	for(const LevelMode mode : {LevelMode::Casual, LevelMode::Ninja})
+		for(const int stars : {0, 1, 3}) {
+			SCOPED_TRACE(std::string(NameOf(mode)) + " with " + std::to_string(stars));
+			if(stars > 0)
+				Data().LevelComplete("Main", mode, 1, 1, stars, 0);
+			Open(1, mode);
+			const int paid = Data().userData().LevelProgress("Main", mode, 1).stars;
+			WinStage();
+			ASSERT_EQ(Level().status(), GameStatus::LevelCompleted);
+			coins += std::max(Level().Result().stars - paid, 0) * price;
+			EXPECT_GT(coins, 0);
+			EXPECT_EQ(Data().userData().softCoin(), coins);
+		}
 
 	// A damaged saved game owes the player nothing.
 	const_cast<LevelProgressData &>(Data().userData().LevelProgress("Main", LevelMode::Casual)[0]).stars =

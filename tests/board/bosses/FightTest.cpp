@@ -3,6 +3,7 @@
 #include "board/bosses/BossSmokeBomb.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
+#include "engine/audio/Audio.h"
 #include "play/PlayedGame.h"
 
 namespace {
@@ -234,6 +235,31 @@ TEST_F(Fight, NeverTiresTheGeneral)
 		EXPECT_GT(Attacks(), before) << "in round " << round;
 	}
 	Do("win");
+}
+
+// Whatever he was doing when the player lost a sword.
+TEST_F(Fight, TheGeneralKeepsAllHisAttacks)
+{
+	Meet(GENERAL_LEVEL);
+	Data().SetSoftCoin(100'000, false);
+	const auto waitFor = [&](const std::string &attack) {
+		Audio::TakePlayed();
+		for(int seconds = 0; seconds < 200; ++seconds) {
+			SlashAt(1.6f); // so that there is something to turn back
+			Wait(1.f);
+			if(std::ranges::count(Audio::TakePlayed(), attack, &Audio::Played::name))
+				return true;
+		}
+		return false;
+	};
+	for(const std::string interrupted : {"Boss Smoke Attack", "Boss Time Attack", "Boss Iron Attack"}) {
+		ASSERT_TRUE(waitFor(interrupted)) << interrupted;
+		Do("wait 1");
+		LoseASword("BoosterPurchase1");
+		Level().OnExtraSwordPowerUpUsed();
+		ClearBoard();
+		EXPECT_TRUE(waitFor(interrupted)) << interrupted;
+	}
 }
 
 TEST_F(Fight, OnlyARealCutStopsTheGeneralsTime)

@@ -88,6 +88,13 @@ TEST_F(PowerUpTest, WhatWasOnItsWayInAWonStageIsThereInTheNext)
 	ASSERT_TRUE(Icons().GetCounter("ShieldCounter"));
 	EXPECT_TRUE(Icons().GetCounter("ShieldCounter")->Owner().IsActive());
 	EXPECT_EQ(Level().slashType(), SlashType::PowerSlash);
+	// It outlasts a sword.
+	Hit();
+	Wait(.6f);
+	Hit();
+	Do("until playing");
+	EXPECT_EQ(Level().swordCount(), 2);
+	EXPECT_EQ(Level().slashType(), SlashType::PowerSlash);
 	Wait(61.f);
 	EXPECT_EQ(Level().slashType(), SlashType::Normal);
 	EXPECT_EQ(PowerUps().activeBooster(), BoosterType::None);
@@ -185,6 +192,13 @@ TEST_F(PowerUpTest, HelpFromTheStartCostsOneItemALevel)
 	Do("until playing");
 	EXPECT_GT(Level().targetPercent(), Level().levelData().stages[1].GetTargetPercent(LevelMode::Casual));
 	EXPECT_EQ(Count(BoosterType::ExtraBamboo), 1);
+	// The ribbon shows how much is to be left.
+	Wait(3.f);
+	const auto ribbon = [] { return Object::FindInScene("Ribbon")->WorldPosition().x; };
+	const float place = ribbon();
+	Level().OnExtraBambooPowerUpUsed();
+	Wait(3.f);
+	EXPECT_NEAR(ribbon() - place, Object::FindInScene("Bamboo Bar")->Get<BambooBar>()->size().x * .05f, .02f);
 }
 
 TEST_F(PowerUpTest, ALostSwordBringsBackWhatTheStageBeganWith)

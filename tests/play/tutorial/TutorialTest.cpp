@@ -1,8 +1,12 @@
 #include "data/Tutorial.h"
 #include "core/EventManager.h"
 #include "data/DataManager.h"
+#include "engine/scene/Lifecycle.h"
 #include "play/PlayedGame.h"
 #include "play/powerups/Bonus.h"
+#include "play/tutorial/TutorialAsset.h"
+#include "play/tutorial/TutorialHand.h"
+#include "play/tutorial/TutorialMask.h"
 
 namespace {
 
@@ -37,6 +41,12 @@ protected:
 		ASSERT_TRUE(Tutorials().SetTutorial("Own"));
 		ASSERT_TRUE(Tutorials().StartTutorial());
 	}
+	// Texts, pointing hands, and darkness around what they point at.
+	static bool IsAid(const Component &part)
+	{
+		return dynamic_cast<const TutorialAsset *>(&part) || dynamic_cast<const TutorialHand *>(&part) ||
+			   dynamic_cast<const TutorialMask *>(&part);
+	}
 	// Do what the tutorial shows, or just touch the board.
 	void Follow(const TutorialAction &action)
 	{
@@ -64,7 +74,9 @@ TEST_F(TutorialTest, EveryLevelsTutorialLeadsIntoTheLevel)
 		EXPECT_FALSE(Tutorials().hasActiveTutorial());
 		EXPECT_FALSE(Level().isTutorialEnabled());
 		EXPECT_TRUE(Data().userData().IsTutorialCompleted(tutorial.name()));
-		Do("win");
+		Do("win\nwait 0.5");
+		for(const Component *left : Lifecycle::Live())
+			EXPECT_FALSE(IsAid(*left)) << left->Owner().Name();
 	}
 }
 
