@@ -149,6 +149,8 @@ TEST_F(MapTest, EachModeShowsItsOwnProgress)
 		EXPECT_EQ(Object::FindInScene("btnDailyChallenge")->Get<DailyChallengeButton>()->status(),
 			mode == Casual ? DCStatus::Completed : DCStatus::Active);
 		const std::vector<int> &won = stars.at(mode);
+		const Object &tab = Object::FindInScene("Tab Main " + name)->GetAbove<LevelModeButton>()->Owner();
+		EXPECT_THAT(tab.Find("infoLabel")->Get<Label>()->Text(), testing::StartsWith(std::to_string(won.size()) + '<'));
 		for(int level = 1; level <= 8; ++level) {
 			SCOPED_TRACE(level);
 			const MapPointData &shown = Land().FindMapPoint(level)->data();
@@ -260,6 +262,23 @@ TEST_F(MapTest, ADragIsNoTap)
 	Do("down " + x + " " + y + "\nmove " + x + " " + std::to_string(place.y - 1.5f) + " 0.1\nup\nwait 2");
 	EXPECT_LT(Land().FindMapPoint(12)->Owner().WorldPosition().y, place.y - 1.f);
 	EXPECT_EQ(Object::FindInScene("Popup - Level Start"), nullptr);
+}
+
+TEST_F(MapTest, TheBarTellsWhatThePlayerHas)
+{
+	Visit();
+	const auto text = [](const char *part) { return Object::FindInScene(part)->GetBelow<Label>()->Text(); };
+	Data().ChangeInGameItemCount(*Data().userData().energyItem(), 3, true);
+	Data().SetSoftCoin(70, true);
+	Data().SetHardCoin(12, true);
+	Do("wait 2");
+	EXPECT_EQ(text("energyCell"), "3/5");
+	EXPECT_EQ(text("softCoinCell"), "70");
+	EXPECT_EQ(text("hardCoinCell"), "12");
+	EXPECT_EQ(text("energyTimer").substr(0, 4), "29:5");
+	Script::StepDate(Clock::GmtSeconds() + 1800);
+	Do("wait 2");
+	EXPECT_EQ(text("energyCell"), "4/5");
 }
 
 TEST_F(MapTest, EachAchievementIsAnnouncedOnce)
@@ -516,6 +535,7 @@ TEST_F(MapTest, AnOfferIsToldOnceAndStaysUntilItsTimeIsOver)
 	Do("press Close\nwait 1\npress OfferPack\nwait 1\npress Close\nwait 1");
 	Object &button = *Object::FindInScene("btnSpecialOffer");
 	EXPECT_TRUE(button.IsActive());
+	EXPECT_TRUE(button.Find("priceTag")->IsActive()) << "it is cheaper than usual";
 	now += 3600;
 	Do("wait 1");
 	EXPECT_FALSE(button.IsActive());

@@ -186,4 +186,6 @@ TEST(SessionData, AdvertsKeepTheirDistance)
 	game.now += 1;
 	EXPECT_TRUE(session.ShouldShowAdInLocation("LevelComplete"));
 	EXPECT_FALSE(session.ShouldShowAdInLocation("LevelFail"));
+	game.User().SetVGood("NoAds", 1, false);
+	EXPECT_FALSE(session.ShouldShowAdInLocation("LevelComplete"));
 }

@@ -60,6 +60,7 @@ TEST_F(Notifications, WhatIsWorthAMessage)
 	game.User().AddSpecialOfferStatus(
 		{"SpecialPack", 1, DAY, game.now + HOUR, SpecialOfferStatus::Running, false}, false);
 	EXPECT_THAT(Times(), ElementsAre(4 * HOUR));
+	EXPECT_THAT(manager->Plan().back().text, testing::ContainsRegex("(^| )60 "));
 	game.now += 4 * HOUR;
 
 	RewardManager &rewards = game.data->rewardManager();

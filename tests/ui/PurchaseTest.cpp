@@ -6,6 +6,7 @@
 #include "ui/PopupFixture.h"
 #include "ui/popups/PracticeShop.h"
 #include "ui/popups/PreBoosterButton.h"
+#include "ui/popups/StoreCoinItem.h"
 #include "ui/popups/StoreContent.h"
 #include "ui/popups/StoreOfferItem.h"
 
@@ -304,6 +305,13 @@ TEST_F(PurchaseTest, MoneyThatWasNotPaidBuysNothing)
 	PressTop("Purchase");
 	EXPECT_THAT(Names(), ElementsAre("Store", "Error"));
 	PressTop("OK");
+
+	// Yin-yangs are paid with gold.
+	controller.TopPopup()->Owner().GetAllBelow<StoreCoinItem>().back()->Owner().Send(
+		"On_ButtonUp", static_cast<Button *>(nullptr));
+	Seconds(.6f);
+	EXPECT_THAT(Names(), ElementsAre("Store", "Text Info"));
+	Back();
 
 	// The scene ends with the question open.
 	PracticeShop::Open();
