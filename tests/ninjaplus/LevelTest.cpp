@@ -199,24 +199,33 @@ TEST_F(LevelNP, ABonusGivesSlashes)
 
 TEST_F(LevelNP, ChosenBoostersHelpInOneLevel)
 {
-	Do("until scene Menu\nwait 1\npress Ninja Plus\nuntil scene MapNP\nwait 1\npress Play\n"
-	   "until popup Level Start\nwait 0.5");
-	std::vector<PreBoosterButton *> buttons =
-		PopupController::Instance()->TopPopup()->content()->Owner().GetAllBelow<PreBoosterButton>();
-	ASSERT_EQ(buttons.at(1)->boosterType(), BoosterType::ExtraSlash);
-	const int owned = buttons[1]->count(), otherOwned = buttons[0]->count();
-	ASSERT_GT(owned, 0);
-	ASSERT_GT(otherOwned, 0);
-	// The other one is chosen and laid back.
-	for(const int tapped : {0, 1, 0})
-		buttons[tapped]->Owner().Parent()->Send("OnPreBoosterButtonUp", static_cast<Button *>(buttons[tapped]));
+	const std::string offer = "press Play\nuntil popup Level Start\nwait 0.5";
+	const auto tap = [](BoosterType type) {
+		for(PreBoosterButton *button :
+			PopupController::Instance()->TopPopup()->content()->Owner().GetAllBelow<PreBoosterButton>())
+			if(button->boosterType() == type)
+				button->Owner().Parent()->Send("OnPreBoosterButtonUp", static_cast<Button *>(button));
+	};
+	const auto owned = [](BoosterType type) {
+		return Data().GetInGameItem(InGameItemKeys::GetBoosterKey(type))->count();
+	};
+	Do("until scene Menu\nwait 1\nown ExtraSlash 5\nown ExtraBamboo 5\npress Ninja Plus\nuntil scene MapNP\nwait 1");
+	Do(offer);
+	// One of them is chosen and laid back.
+	for(const BoosterType type : {BoosterType::ExtraBamboo, BoosterType::ExtraSlash, BoosterType::ExtraBamboo})
+		tap(type);
 	Do("press Play\nuntil scene GameNP\nuntil playing");
-	const int more = Booster::Settings().extraSlashCount;
-	EXPECT_EQ(Slashes(), 18 + more);
-	EXPECT_EQ(Data().GetInGameItem(InGameItemKeys::GetBoosterKey(BoosterType::ExtraSlash))->count(), owned - 1);
-	EXPECT_EQ(Data().GetInGameItem(InGameItemKeys::GetBoosterKey(BoosterType::ExtraBamboo))->count(), otherOwned);
+	EXPECT_EQ(Slashes(), 18 + Booster::Settings().extraSlashCount);
 	Do("back\nuntil popup Pause\nwait 0.5\npress Restart\nwait 0.5\nuntil playing");
 	EXPECT_EQ(Slashes(), 18);
+
+	// Whoever does not start after all has chosen nothing.
+	Do("scene MapNP\nuntil scene MapNP\nwait 1\n" + offer);
+	tap(BoosterType::ExtraSlash);
+	Do("back\nwait 1\n" + offer + "\npress Play\nuntil scene GameNP\nuntil playing");
+	EXPECT_EQ(Slashes(), 18);
+	EXPECT_EQ(owned(BoosterType::ExtraSlash), 4);
+	EXPECT_EQ(owned(BoosterType::ExtraBamboo), 5);
 }
 
 TEST_F(LevelNP, AStreakHelpsOnceInEachRun)

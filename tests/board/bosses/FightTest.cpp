@@ -252,6 +252,10 @@ TEST_F(Fight, TheGeneralKeepsAllHisAttacks)
 		}
 		return false;
 	};
+	// The wind that ended his smoke has ended, too.
+	EventManager::DragonBreathPowerUpUsed(Direction::Forward, 1.f);
+	LoseASword("BoosterPurchase1");
+	ClearBoard();
 	for(const std::string interrupted : {"Boss Smoke Attack", "Boss Time Attack", "Boss Iron Attack"}) {
 		ASSERT_TRUE(waitFor(interrupted)) << interrupted;
 		Do("wait 1");

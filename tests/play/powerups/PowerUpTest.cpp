@@ -79,19 +79,21 @@ TEST_F(PowerUpTest, EachShieldIsCountedWheneverItComes)
 
 TEST_F(PowerUpTest, WhatWasOnItsWayInAWonStageIsThereInTheNext)
 {
-	Do("own Shield 1\nown PowerSlash 1");
+	Do("own Shield 2\nown PowerSlash 1");
 	Open(4);
 	PowerUps().UsePowerSlashPowerUp();
-	Do("press Shield");
+	Do("press Shield\nwait 0.3\npress Shield");
 	WinStage();
 	Do("until playing");
 	ASSERT_TRUE(Icons().GetCounter("ShieldCounter"));
 	EXPECT_TRUE(Icons().GetCounter("ShieldCounter")->Owner().IsActive());
+	EXPECT_EQ(Icons().GetCounter("ShieldCounter")->count(), 2);
 	EXPECT_EQ(Level().slashType(), SlashType::PowerSlash);
 	// It outlasts a sword.
-	Hit();
-	Wait(.6f);
-	Hit();
+	for(int hit = 0; hit < 3; ++hit) {
+		Hit();
+		Wait(.6f);
+	}
 	Do("until playing");
 	EXPECT_EQ(Level().swordCount(), 2);
 	EXPECT_EQ(Level().slashType(), SlashType::PowerSlash);

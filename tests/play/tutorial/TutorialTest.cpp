@@ -1,4 +1,8 @@
 #include "data/Tutorial.h"
+
+#include <gmock/gmock.h>
+#include <set>
+
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/scene/Lifecycle.h"
@@ -42,10 +46,14 @@ protected:
 		ASSERT_TRUE(Tutorials().StartTutorial());
 	}
 	// Texts, pointing hands, and darkness around what they point at.
-	static bool IsAid(const Component &part)
+	static std::multiset<std::string> Aids()
 	{
-		return dynamic_cast<const TutorialAsset *>(&part) || dynamic_cast<const TutorialHand *>(&part) ||
-			   dynamic_cast<const TutorialMask *>(&part);
+		std::multiset<std::string> names;
+		for(const Component *part : Lifecycle::Live())
+			if(dynamic_cast<const TutorialAsset *>(part) || dynamic_cast<const TutorialHand *>(part) ||
+				dynamic_cast<const TutorialMask *>(part))
+				names.insert(part->Owner().Name());
+		return names;
 	}
 	// Do what the tutorial shows, or just touch the board.
 	void Follow(const TutorialAction &action)
@@ -75,8 +83,7 @@ TEST_F(TutorialTest, EveryLevelsTutorialLeadsIntoTheLevel)
 		EXPECT_FALSE(Level().isTutorialEnabled());
 		EXPECT_TRUE(Data().userData().IsTutorialCompleted(tutorial.name()));
 		Do("win\nwait 0.5");
-		for(const Component *left : Lifecycle::Live())
-			EXPECT_FALSE(IsAid(*left)) << left->Owner().Name();
+		EXPECT_THAT(Aids(), testing::IsEmpty());
 	}
 }
 
@@ -137,6 +144,20 @@ TEST_F(TutorialTest, ComesAgainUntilItIsLearned)
 	EXPECT_TRUE(Data().userData().IsTutorialCompleted("Slash"));
 	Open(1);
 	EXPECT_FALSE(Tutorials().hasActiveTutorial());
+}
+
+TEST_F(TutorialTest, BeginsAnewWithTheLevel)
+{
+	Do("own ExtraBamboo 9\nown ExtraSlash 9");
+	for(const auto &[level, tutorial, mode] :
+		{std::tuple{2, "StarHit", LevelMode::Casual}, {1, "NinjaMode", LevelMode::Ninja}}) {
+		OpenNew(level, tutorial, mode);
+		Do("wait 0.5");
+		const auto aids = Aids();
+		EXPECT_FALSE(aids.empty());
+		Do("press Pause\nuntil popup Pause\nwait 0.5\npress Restart\nwait 0.5\nuntil playing\nwait 0.5");
+		EXPECT_EQ(Aids(), aids);
+	}
 }
 
 // One that wants a certain cut, and shows it where the board is not.
