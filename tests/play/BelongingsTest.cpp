@@ -3,6 +3,7 @@
 #include "data/DataManager.h"
 #include "data/rewards/StoreOfferManager.h"
 #include "play/PlayedGame.h"
+#include "tools/driver/Witness.h"
 #include "ui/Popup.h"
 #include "ui/popups/PopupManager.h"
 
@@ -10,30 +11,6 @@ namespace {
 
 class BelongingsTest : public PlayedGame {
 protected:
-	// How many he has of each thing.
-	using Purse = std::map<std::string, int>;
-	static Purse Look()
-	{
-		UserData &user = Data().userData();
-		Purse purse{{"gold", user.hardCoin()}, {"silver", user.softCoin()}};
-		for(const auto &[key, item] : user.inGameItems())
-			purse[key] = item.count();
-		for(const auto &[name, count] : user.vGoods())
-			purse[name] = count;
-		for(const LevelMode mode : {LevelMode::Casual, LevelMode::Ninja})
-			purse[std::string(NameOf(mode)) + " gates"] = int(user.UnlockedRoadblocks(mode).size());
-		return purse;
-	}
-	// Everything that has become more or less, like "Bomb +5, gold -12".
-	static std::string Difference(Purse before, const Purse &after)
-	{
-		std::string text;
-		for(const auto &[name, count] : after)
-			if(const int change = count - before[name])
-				text += (text.empty() ? "" : ", ") + name + (change > 0 ? " +" : " ") + std::to_string(change);
-		return text;
-	}
-
 	void Show(Popup *popup)
 	{
 		popup->Show(true, true);
@@ -166,13 +143,13 @@ TEST_F(BelongingsTest, WhatIsBoughtIsAddedAndWhatIsUsedIsGone)
 	};
 	for(const Step &step : steps) {
 		SCOPED_TRACE(step.name);
-		const Purse before = Look();
+		const Witness::Purse before = Witness::Count();
 		step.take();
-		EXPECT_EQ(Difference(before, Look()), step.change);
+		EXPECT_EQ(Witness::Difference(before, Witness::Count()), step.change);
 	}
-	const Purse left = Look();
+	const Witness::Purse left = Witness::Count();
 	Restart();
-	EXPECT_EQ(Look(), left);
+	EXPECT_EQ(Witness::Count(), left);
 }
 
 }

@@ -2,36 +2,19 @@
 
 #include "core/EventManager.h"
 #include "engine/audio/Audio.h"
-#include "engine/audio/AudioSource.h"
-#include "engine/scene/Lifecycle.h"
 #include "play/PlayedGame.h"
 #include "support/HeldAdverts.h"
+#include "tools/driver/Witness.h"
 
 namespace {
 
 // What the player hears beside short effects: the music, and what goes on until something ends it.
 class HeardTest : public PlayedGame {
 protected:
-	// "Gameplay slow, Buddha Timer"
-	static std::string Heard()
-	{
-		std::string sounds;
-		for(const Component *component : Lifecycle::Live()) {
-			const auto *source = dynamic_cast<const AudioSource *>(component);
-			if(!source || !source->IsPlaying() || source->Volume() <= 0.f)
-				continue;
-			sounds += (sounds.empty() ? "" : ", ") + source->clip->Name();
-			if(source->Pitch() < 1.f)
-				sounds += " slow";
-			if(source->Owner().Get<MusicManager>() && source->Volume() < MusicManager::Instance()->DefaultVolume())
-				sounds += " soft";
-		}
-		return sounds;
-	}
 	void ExpectHeard(const std::string &when, const std::string &sounds)
 	{
 		Do(when);
-		EXPECT_EQ(Heard(), sounds) << when;
+		EXPECT_EQ(Witness::Hear(), sounds) << when;
 	}
 };
 
@@ -119,9 +102,9 @@ TEST_F(HeardTest, WhatHumsEnds)
 			ClearBoard();
 			if(Level().boss())
 				Do("slash -4 1 4 1"); // one of them turns cuts back
-			for(int i = 0; i < 300 && Heard() != sounds; ++i)
+			for(int i = 0; i < 300 && Witness::Hear() != sounds; ++i)
 				Do("wait 0.05");
-			EXPECT_EQ(Heard(), sounds);
+			EXPECT_EQ(Witness::Hear(), sounds);
 		};
 		if(std::string(music) == "Gameplay Boss")
 			Meet(level);

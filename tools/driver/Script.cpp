@@ -14,6 +14,7 @@
 #include "SensiblePlayer.h"
 #include "StoredPicture.h"
 #include "core/Utils.h"
+#include "engine/audio/Audio.h"
 #include "engine/base/Clock.h"
 #include "engine/base/FileWriter.h"
 #include "engine/base/Files.h"
@@ -131,20 +132,36 @@ bool Script::Play(std::istream &script, const std::string &name)
 	folder = std::filesystem::path(name).parent_path();
 	std::string line;
 	bool isDone = true;
-	for(int number = 1; std::getline(script, line); ++number) {
+	for(lineNumber = 1; std::getline(script, line); ++lineNumber) {
 		try {
 			Do(line);
 		} catch(const std::exception &error) {
-			std::cerr << name << ':' << number << ": " << line << "\n    " << error.what() << std::endl;
+			std::cerr << name << ':' << lineNumber << ": " << line << "\n    " << error.what() << std::endl;
 			isDone = false;
 			if(!goesOn)
 				break;
 		}
 	}
-	if(looksDifferent && !renewsPictures)
+	if(looksDifferent && !renews)
 		std::cerr << "Look at these pictures: stored on the left, new on the right, differences framed.\n"
 				  << "If all of it is meant, store the new ones: build/driver --renew " << name << std::endl;
-	return isDone && (!looksDifferent || renewsPictures);
+	return isDone && CheckStory(name) && (!looksDifferent || renews);
+}
+
+bool Script::CheckStory(const std::string &name) const
+{
+	if(story.IsEmpty())
+		return true;
+	const std::filesystem::path file = folder / "stories" / std::filesystem::path(name).filename();
+	if(renews) {
+		story.SaveTo(file);
+		return true;
+	}
+	const std::string changes = story.CompareWith(file);
+	if(!changes.empty())
+		std::cerr << "The game tells something else than in " << file.string() << ":\n"
+				  << changes << "If all of it is meant, store it: build/driver --renew " << name << std::endl;
+	return changes.empty();
 }
 
 void Script::StepDate(int64_t start)
@@ -190,6 +207,7 @@ void Script::Do(const std::string &line)
 		{"deliver", &Script::Deliver},
 		{"shot", &Script::Shot},
 		{"compare", &Script::Compare},
+		{"note", &Script::Note},
 		{"state", &Script::State},
 	};
 	std::istringstream words(line.substr(0, line.find('#')));
@@ -289,6 +307,9 @@ void Script::PlayUntil(const std::function<bool()> &isOver, double patience)
 			DrawSlash(slash->from, slash->to, .1);
 		Frames(.15);
 	}
+	// How exactly he slashed doesn't belong to the story.
+	if(!story.IsEmpty())
+		Audio::TakePlayed();
 }
 
 void Script::Lose(std::istream &rest)
@@ -400,9 +421,16 @@ void Script::Compare(std::istream &rest)
 		looksDifferent = true;
 	}
 	// Also where nobody sees the difference, or many small ones would add up.
-	if(renewsPictures)
+	if(renews)
 		picture.Renew();
 	// So that a change of this scene alone does not change the chance of those that follow.
+	Random::Seed(1);
+}
+
+void Script::Note(std::istream &rest)
+{
+	story.Add(ReadRest(rest), lineNumber);
+	// Like "compare".
 	Random::Seed(1);
 }
 

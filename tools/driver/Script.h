@@ -6,6 +6,7 @@
 #include <sstream>
 #include <string>
 
+#include "Story.h"
 #include "engine/base/Vectors.h"
 
 // A script that plays the game: one command a line, in frames of 1/60 s that nobody has to wait for. Each command
@@ -21,8 +22,8 @@ public:
 
 	// Whether a line that fails leaves the rest to be played.
 	bool goesOn = false;
-	// Whether a scene that looks different from its stored picture is right, and stored from now on.
-	bool renewsPictures = false;
+	// Whether what differs from a stored picture or story is right, and stored from now on.
+	bool renews = false;
 
 	// Let the date move on from there with the frames, however long the machine takes.
 	static void StepDate(int64_t start = Noon());
@@ -54,15 +55,20 @@ private:
 	void Deliver(std::istream &rest);
 	void Shot(std::istream &rest);
 	void Compare(std::istream &rest);
+	void Note(std::istream &rest);
 	void State(std::istream &rest);
 
 	// What a player would see, below shots/; says which file that is.
 	std::filesystem::path Photograph(const std::string &name) const;
+	// Whether the noted moments are as they are stored; says what is not.
+	bool CheckStory(const std::string &name) const;
 	void DrawSlash(vec2 from, vec2 to, double seconds);
 	void Frames(double seconds);
 	void MoveFinger(vec2 to, double seconds);
 
 	vec2 finger{0.f};             // in pixels
 	std::filesystem::path folder; // of the script
-	bool looksDifferent = false;  // some scene from its stored picture
+	int lineNumber = 0;
+	bool looksDifferent = false; // some scene from its stored picture
+	Story story;
 };

@@ -24,8 +24,8 @@ usage: driver [--size 640x1136] [--home DIR] [--seed N] [--sound FILE.wav] [--al
 
 Without SCRIPT, commands come from standard input. --home names the folder of the player's files; without it the
 player is new, and forgotten afterwards. --sound writes what he would hear, and in FILE.labels.txt, for a sound editor,
-when each sound began. With --go-on, a line that fails does not end the script. --renew stores the new look of
-scenes that "compare" finds changed, and tells where to see old and new side by side. Commands, one a line, '#' begins a
+when each sound began. With --go-on, a line that fails does not end the script. --renew stores what "compare" and
+"note" find changed, and tells where to see old and new pictures side by side. Commands, one a line, '#' begins a
 comment:
     scene NAME [KEY=VALUE ...]     change the scene; without it the game starts as for a player
     wait SECONDS                   of game time, in frames of 1/60 s
@@ -49,6 +49,8 @@ comment:
     deliver FILE.xml               events and news, as if a back end sent them; see Delivery.h
     shot FILE.png                  what the player would see; relative names are below shots/, beside the driver
     compare FILE.png               the same, which must look like the small picture of that name beside the script
+    note MOMENT                    what the game has said, played and given since the last moment, which must be as in
+                                  stories/, beside the script
     state                          one line of JSON
 )";
 
@@ -58,7 +60,7 @@ struct Options {
 	uint64_t seed = 1;
 	bool allowErrors = false;
 	bool goesOn = false;
-	bool renewsPictures = false;
+	bool renews = false;
 };
 
 std::optional<Options> ReadOptions(int count, char **words)
@@ -76,7 +78,7 @@ std::optional<Options> ReadOptions(int count, char **words)
 			continue;
 		}
 		if(word == "--renew") {
-			options.renewsPictures = true;
+			options.renews = true;
 			continue;
 		}
 		if(!word.starts_with('-') && options.script.empty()) {
@@ -149,7 +151,7 @@ bool Play(const Options &options)
 	if(soundTrack)
 		script.onFrame = [&] { soundTrack->Frame(); };
 	script.goesOn = options.goesOn;
-	script.renewsPictures = options.renewsPictures;
+	script.renews = options.renews;
 	std::ifstream file(options.script);
 	const bool fromFile = !options.script.empty();
 	if(fromFile && !file)
