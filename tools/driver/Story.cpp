@@ -2,21 +2,31 @@
 
 #include <algorithm>
 #include <fstream>
+#include <set>
 #include <stdexcept>
 
 #include "engine/audio/Audio.h"
 
-// Each once, without the music. Of those that come in several versions, chance picks one; and buttons always click.
-static std::string TakeEffects()
+namespace {
+
+void Append(std::string &names, const std::string &name)
 {
-	std::set<std::string> names;
+	names += (names.empty() ? "" : ", ") + name;
+}
+
+// Each once, without the music. Of those that come in several versions, chance picks one; and buttons always click.
+std::string TakeEffects()
+{
+	std::set<std::string> effects;
 	for(const Audio::Played &sound : Audio::TakePlayed())
 		if(!sound.name.starts_with("Button ") && !AudioClip::Load(sound.name)->IsLong())
-			names.insert(sound.name.substr(0, sound.name.find_last_not_of(" 0123456789") + 1));
-	std::string text;
-	for(const std::string &name : names)
-		text += (text.empty() ? "" : ", ") + name;
-	return text;
+			effects.insert(sound.name.substr(0, sound.name.find_last_not_of(" 0123456789") + 1));
+	std::string names;
+	for(const std::string &name : effects)
+		Append(names, name);
+	return names;
+}
+
 }
 
 void Story::Add(const std::string &title, int line)
@@ -31,7 +41,7 @@ void Story::Add(const std::string &title, int line)
 	std::string places;
 	const std::vector<Witness::Place> view = Witness::See();
 	for(const Witness::Place &place : view)
-		places += (places.empty() ? "" : ", ") + place.name;
+		Append(places, place.name);
 	if(std::exchange(onScreen, places) != places)
 		tell("On the screen", places);
 
@@ -53,20 +63,25 @@ void Story::Add(const std::string &title, int line)
 
 void Story::TellPlace(const Witness::Place &place, std::vector<std::string> &lines)
 {
-	std::map<std::string, std::string> &known = seen[place.name];
-	std::string gone;
-	if(!place.isCovered)
-		for(auto thing = known.begin(); thing != known.end();) {
-			if(place.things.contains(thing->first)) {
-				++thing;
-				continue;
-			}
-			gone += (gone.empty() ? "" : ", ") + thing->first;
-			thing = known.erase(thing);
+	std::map<std::string, Thing> &known = seen[place.name];
+	std::string gone, back;
+	for(auto &[name, thing] : known)
+		if(thing.isThere && !place.isCovered && !place.things.contains(name)) {
+			thing.isThere = false;
+			Append(gone, name);
 		}
-	for(const auto &[name, look] : place.things)
-		if(std::string &before = known[name]; !look.empty() && before != look)
-			lines.push_back(place.name + " > " + name + ": " + (before = look));
+	for(const auto &[name, look] : place.things) {
+		if(look.empty())
+			continue;
+		Thing &thing = known[name];
+		if(thing.look != look)
+			lines.push_back(place.name + " > " + name + ": " + look);
+		else if(!thing.isThere)
+			Append(back, name);
+		thing = {look, true};
+	}
+	if(!back.empty())
+		lines.push_back(place.name + " > as before: " + back);
 	if(!gone.empty())
 		lines.push_back(place.name + " > gone: " + gone);
 }
@@ -85,22 +100,21 @@ std::vector<Story::Moment> Story::Read(const std::filesystem::path &path)
 
 std::string Story::CompareWith(const std::filesystem::path &file) const
 {
-	std::vector<Moment> stored = Read(file);
+	const std::vector<Moment> stored = Read(file);
 	std::string text;
-	const auto report = [&text](
-							char sign, const std::vector<std::string> &lines, const std::vector<std::string> &others) {
+	const auto tellMissing = [&text](const char *sign, const auto &lines, const auto &others) {
 		for(const std::string &line : lines)
 			if(std::ranges::find(others, line) == others.end())
-				text += std::string("    ") + sign + ' ' + line + '\n';
+				text += sign + line + '\n';
 	};
 	for(const Moment &moment : moments) {
-		const auto old = std::ranges::find(stored, moment.title, &Moment::title);
-		const std::vector<std::string> before = old == stored.end() ? std::vector<std::string>() : old->lines;
-		if(before == moment.lines)
+		const auto found = std::ranges::find(stored, moment.title, &Moment::title);
+		const std::vector<std::string> old = found == stored.end() ? std::vector<std::string>() : found->lines;
+		if(found != stored.end() && old == moment.lines)
 			continue;
 		text += "line " + std::to_string(moment.scriptLine) + ": " + moment.title + '\n';
-		report('-', before, moment.lines);
-		report('+', moment.lines, before);
+		tellMissing("    - ", old, moment.lines);
+		tellMissing("    + ", moment.lines, old);
 	}
 	return text;
 }

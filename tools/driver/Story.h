@@ -2,7 +2,6 @@
 
 #include <filesystem>
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -27,11 +26,15 @@ private:
 		int scriptLine = 0;
 		std::vector<std::string> lines;
 	};
+	struct Thing {
+		std::string look;
+		bool isThere = false;
+	};
 	static std::vector<Moment> Read(const std::filesystem::path &file);
 	void TellPlace(const Witness::Place &place, std::vector<std::string> &lines);
 
 	std::vector<Moment> moments;
-	std::map<std::string, std::map<std::string, std::string>> seen; // by place
+	std::map<std::string, std::map<std::string, Thing>> seen; // by place and name
 	std::string onScreen, music;
 	Witness::Purse purse;
 	size_t reported = 0;
