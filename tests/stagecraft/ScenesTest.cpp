@@ -10,7 +10,7 @@ protected:
 		RegisterComponent<AssetManager>("AssetManager");
 		UseTemplates(R"(<template name="Scenes/Menu"/><template name="Scenes/Loader"/><template name="Scenes/Game"/>
 			<template name="Scenes/GameNP"/><template name="Scenes/MapNP"/>
-			<template name="Star Fast"/><template name="Star Explosion" component="Witness"/>
+			<template name="Star Fast"/><template name="Star Explosion" component="Storyteller"/>
 			<template name="Store" component="AssetManager" cachedGameObjects="Star Explosion" cachedStars="Fast"/>)");
 		SceneController::LoadScene("Menu");
 		Frames(1);

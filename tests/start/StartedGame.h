@@ -4,6 +4,7 @@
 
 #include "engine/base/Preferences.h"
 #include "engine/platform/Application.h"
+#include "stagecraft/SceneController.h"
 #include "start/StartGame.h"
 #include "support/TempFolder.h"
 
@@ -12,6 +13,8 @@ class StartedGame : public testing::Test {
 protected:
 	void Start(NotificationManager::Service reminders = {})
 	{
+		// A program that begins knows nothing of scenes that were opened before.
+		SceneController::LoadSceneWithLoader("", std::nullopt);
 		Application::Start({.window = false, .sound = false});
 		services = StartGame(std::move(reminders));
 	}

@@ -5,7 +5,7 @@ using LifecycleTest = SceneTest;
 TEST_F(LifecycleTest, HooksRunInOrder)
 {
 	Object &object = Object::Create("a");
-	object.Add<Witness>();
+	object.Add<Storyteller>();
 	EXPECT_THAT(TakeStory(), ElementsAre("a created", "a enabled"));
 	Frames(1);
 	EXPECT_THAT(TakeStory(), ElementsAre("a first", "a update", "a late"));
@@ -27,7 +27,7 @@ TEST_F(LifecycleTest, InactiveObjectsAreCreatedWhenFirstActivated)
 	parent.SetActive(false);
 	Object::Create("never").Destroy();
 	Object &child = Object::Create("child", &parent);
-	child.Add<Witness>();
+	child.Add<Storyteller>();
 	Frames(1);
 	EXPECT_THAT(TakeStory(), IsEmpty());
 	parent.SetActive(true);
@@ -35,7 +35,7 @@ TEST_F(LifecycleTest, InactiveObjectsAreCreatedWhenFirstActivated)
 
 	Object &hidden = Object::Create("hidden");
 	hidden.SetActive(false);
-	hidden.Add<Witness>();
+	hidden.Add<Storyteller>();
 	hidden.Destroy();
 	Frames(1);
 	EXPECT_THAT(TakeStory(), ElementsAre("child first", "child update", "child late"));
@@ -44,9 +44,9 @@ TEST_F(LifecycleTest, InactiveObjectsAreCreatedWhenFirstActivated)
 TEST_F(LifecycleTest, DestroyedObjectsAreGoneAtOnce)
 {
 	Object &parent = Object::Create("parent");
-	Witness &witness = Object::Create("child", &parent).Add<Witness>();
+	Storyteller &witness = Object::Create("child", &parent).Add<Storyteller>();
 	const Ref<Object> object = witness.Owner();
-	const Ref<Witness> component = witness;
+	const Ref<Storyteller> component = witness;
 	parent.Destroy();
 	EXPECT_FALSE(object);
 	EXPECT_EQ(component.Get(), nullptr);
@@ -55,7 +55,7 @@ TEST_F(LifecycleTest, DestroyedObjectsAreGoneAtOnce)
 	EXPECT_FALSE(witness.Run([]() -> Routine { co_return; }).IsRunning());
 	// What is made below it does not live either, and is freed with it.
 	TakeStory();
-	Object::Create("late", &parent).Add<Witness>();
+	Object::Create("late", &parent).Add<Storyteller>();
 	EXPECT_THAT(TakeStory(), IsEmpty());
 	Frames(1);
 	EXPECT_EQ(World::CountObjects(), 0);
@@ -63,19 +63,19 @@ TEST_F(LifecycleTest, DestroyedObjectsAreGoneAtOnce)
 
 TEST_F(LifecycleTest, HooksMayChangeEverything)
 {
-	Witness &a = Object::Create("a").Add<Witness>();
-	Witness &b = Object::Create("b").Add<Witness>();
+	Storyteller &a = Object::Create("a").Add<Storyteller>();
+	Storyteller &b = Object::Create("b").Add<Storyteller>();
 	Frames(1);
 	TakeStory();
 	a.also = [&](const std::string &hook) {
 		if(hook == "update") {
 			b.Destroy();
-			Object::Create("c").Add<Witness>();
+			Object::Create("c").Add<Storyteller>();
 		}
 		if(hook == "late")
 			a.Destroy();
 		if(hook == "destroyed")
-			Object::Create("d").Add<Witness>();
+			Object::Create("d").Add<Storyteller>();
 	};
 	Frames(1);
 	EXPECT_THAT(
@@ -86,14 +86,14 @@ TEST_F(LifecycleTest, HooksMayChangeEverything)
 
 TEST_F(LifecycleTest, AFailingHookStopsNothingElse)
 {
-	Object::Create("bad").Add<Witness>().also = [](const std::string &hook) {
+	Object::Create("bad").Add<Storyteller>().also = [](const std::string &hook) {
 		if(hook == "update")
 			throw std::runtime_error("oops");
 	};
-	Object::Create("good").Add<Witness>();
+	Object::Create("good").Add<Storyteller>();
 	Frames(1);
 	EXPECT_THAT(TakeStory(), testing::Contains("good update"));
-	EXPECT_THAT(Log::TakeErrors(), ElementsAre("Witness of \"bad\": oops"));
+	EXPECT_THAT(Log::TakeErrors(), ElementsAre("Storyteller of \"bad\": oops"));
 }
 
 TEST_F(LifecycleTest, SubscriptionsEndWithTheirComponent)
@@ -129,7 +129,7 @@ TEST_F(LifecycleTest, AHandlerThatFailsStopsNobodyElse)
 TEST_F(LifecycleTest, MessagesGoByName)
 {
 	Object &object = Object::Create("a");
-	object.Add<Witness>();
+	object.Add<Storyteller>();
 	object.Add<Actor>();
 	TakeStory();
 	EXPECT_TRUE(object.Send("Greet"));
@@ -138,7 +138,7 @@ TEST_F(LifecycleTest, MessagesGoByName)
 	EXPECT_FALSE(object.Send("Sing"));
 	EXPECT_THAT(TakeStory(), ElementsAre("a greets", "a says hello", "a says hello"));
 	EXPECT_TRUE(object.Send("Say", 5));
-	EXPECT_THAT(Log::TakeErrors(), ElementsAre(HasSubstr("Witness.Say")));
+	EXPECT_THAT(Log::TakeErrors(), ElementsAre(HasSubstr("Storyteller.Say")));
 }
 
 TEST_F(LifecycleTest, ObjectsKeepTheirPlaceWhenTheyMoveInTheTree)

@@ -102,7 +102,7 @@ TEST_F(RoutineTest, WaitsForOthersWithoutLosingAFrame)
 		co_await Wait::EndOfFrame();
 		story.push_back("end");
 	});
-	Object::Create("w").Add<Witness>();
+	Object::Create("w").Add<Storyteller>();
 	TakeStory();
 	Frames(1);
 	EXPECT_THAT(TakeStory(), ElementsAre("w first", "w update", "inner", "outer", "w late", "end"));

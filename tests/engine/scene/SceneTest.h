@@ -23,20 +23,20 @@ using testing::IsEmpty;
 inline std::vector<std::string> story;
 
 // Tells the story of its hooks, and may do more in them.
-class Witness : public Component {
+class Storyteller : public Component {
 public:
-	static void Describe(Description<Witness> &d)
+	static void Describe(Description<Storyteller> &d)
 	{
-		d.Field("size", &Witness::size);
-		d.Field("tint", &Witness::tint);
-		d.Optional("friendly", &Witness::friendly);
-		d.Method("Greet", &Witness::Greet);
-		d.Method("Say", &Witness::Say);
+		d.Field("size", &Storyteller::size);
+		d.Field("tint", &Storyteller::tint);
+		d.Optional("friendly", &Storyteller::friendly);
+		d.Method("Greet", &Storyteller::Greet);
+		d.Method("Say", &Storyteller::Say);
 	}
 
 	float size = 0.f;
 	Color tint{1.f};
-	Ref<Witness> friendly;
+	Ref<Storyteller> friendly;
 	std::function<void(const std::string &hook)> also;
 
 	void Greet() { Tell("greets"); }
@@ -70,7 +70,7 @@ class SceneTest : public testing::Test {
 protected:
 	SceneTest()
 	{
-		RegisterComponent<Witness>("Witness");
+		RegisterComponent<Storyteller>("Storyteller");
 		Clock::SetScale(1.f);
 		Log::TakeErrors();
 		story.clear();

@@ -8,27 +8,27 @@ class TemplateTest : public SceneTest {};
 TEST_F(TemplateTest, BuildsTheWholeTreeBeforeTheFirstHook)
 {
 	UseTemplates(R"(
-	<template name="Pair" component="Witness" size="2.5" x="1" layer="3">
-		<node id="friendly" component="Witness" y="2" scale="1,2,1" friendly="other"/>
-		<node id="other" name="Other"><component type="Witness" tint="#ff0000"/></node>
-		<node id="asleep" component="Witness" active="0"/>
+	<template name="Pair" component="Storyteller" size="2.5" x="1" layer="3">
+		<node id="friendly" component="Storyteller" y="2" scale="1,2,1" friendly="other"/>
+		<node id="other" name="Other"><component type="Storyteller" tint="#ff0000"/></node>
+		<node id="asleep" component="Storyteller" active="0"/>
 		<use template="Single" id="third" size="7" angle="90"/>
 	</template>
-	<template name="Single" component="Witness" size="1"><node id="friendly" component="Witness"/></template>)");
+	<template name="Single" component="Storyteller" size="1"><node id="friendly" component="Storyteller"/></template>)");
 	Object &parent = Object::Create("parent");
 	Object *pair = Template::Instantiate("Pair", &parent);
 	ASSERT_TRUE(pair);
 	EXPECT_THAT(TakeStory(),
 		ElementsAre("Pair created", "friendly created", "Other created", "third created", "friendly created",
 			"Pair enabled", "friendly enabled", "Other enabled", "third enabled", "friendly enabled"));
-	const Witness &witness = *pair->Get<Witness>();
+	const Storyteller &witness = *pair->Get<Storyteller>();
 	EXPECT_EQ(witness.size, 2.5f);
 	EXPECT_EQ(&witness.friendly->Owner(), pair->Find("friendly"));
 	EXPECT_EQ(witness.friendly->friendly->tint, Color(1, 0, 0, 1));
 	EXPECT_EQ(pair->Find("friendly")->Scale(), vec3(1, 2, 1));
 	EXPECT_EQ(pair->Find("third")->Layer(), 3);
-	EXPECT_EQ(pair->Find("third")->Get<Witness>()->size, 7.f);
-	EXPECT_EQ(&pair->Find("third")->Get<Witness>()->friendly->Owner(), pair->Find("third/friendly"));
+	EXPECT_EQ(pair->Find("third")->Get<Storyteller>()->size, 7.f);
+	EXPECT_EQ(&pair->Find("third")->Get<Storyteller>()->friendly->Owner(), pair->Find("third/friendly"));
 	EXPECT_NEAR(pair->Find("third")->Angle(), 90.f, 1e-4);
 }
 
@@ -36,12 +36,12 @@ TEST_F(TemplateTest, OpenTemplatesShareTheirIds)
 {
 	UseTemplates(R"(
 	<template name="House">
-		<node id="host" component="Witness" friendly="guest"/>
+		<node id="host" component="Storyteller" friendly="guest"/>
 		<use template="Room"/>
 	</template>
-	<template name="Room" open="1"><node id="guest" component="Witness" friendly="host"/></template>)");
+	<template name="Room" open="1"><node id="guest" component="Storyteller" friendly="host"/></template>)");
 	const Object *house = Template::Instantiate("House");
-	const Witness *host = house->Find("host")->Get<Witness>();
+	const Storyteller *host = house->Find("host")->Get<Storyteller>();
 	EXPECT_EQ(host->friendly->Owner().Name(), "guest");
 	EXPECT_EQ(host->friendly->friendly.Get(), host);
 	EXPECT_THAT(Template::Names(), ElementsAre("House"));
@@ -54,9 +54,9 @@ TEST_F(TemplateTest, FaultsNameFileAndLine)
 		const char *fault;
 	} cases[] = {
 		{R"(<node component="Wizard"/>)", R"(there is no component "Wizard")"},
-		{R"(<node component="Witness" sise="1"/>)", R"(there is no field "sise")"},
-		{R"(<node component="Witness" size="big"/>)", R"("big" is no value for Witness.size)"},
-		{R"(<node component="Witness" friendly="nobody"/>)", R"("nobody" is no value for Witness.friendly)"},
+		{R"(<node component="Storyteller" sise="1"/>)", R"(there is no field "sise")"},
+		{R"(<node component="Storyteller" size="big"/>)", R"("big" is no value for Storyteller.size)"},
+		{R"(<node component="Storyteller" friendly="nobody"/>)", R"("nobody" is no value for Storyteller.friendly)"},
 		{R"(<node x="left"/>)", R"("left" is no value for "x")"},
 		{R"(<sprout/>)", "there is no element <sprout>"},
 		{R"(<use template="None"/>)", R"(there is no template "None")"},
@@ -93,7 +93,7 @@ TEST_F(TemplateTest, AMissingNodeIsReportedBeforeItIsMissed)
 	UseTemplates(R"(
 	<template name="Lamp" component="Lamp">
 		<node id="blub"/>
-		<node id="witness" component="Witness"/>
+		<node id="witness" component="Storyteller"/>
 	</template>)");
 	ASSERT_TRUE(Template::Instantiate("Lamp"));
 	EXPECT_THAT(Log::TakeErrors(),
@@ -104,12 +104,12 @@ TEST_F(TemplateTest, AMissingNodeIsReportedBeforeItIsMissed)
 TEST_F(TemplateTest, PlaysClips)
 {
 	UseTemplates(R"(
-	<template name="Door" component="Witness">
-		<node id="leaf" component="Witness"/>
+	<template name="Door" component="Storyteller">
+		<node id="leaf" component="Storyteller"/>
 		<node id="bolt"/>
 		<clip name="Open" next="Swing" trigger="Knock">
 			<track node="leaf" property="x">0:0 1:4</track>
-			<track node="leaf" property="Witness.size">0:1 0.5:3</track>
+			<track node="leaf" property="Storyteller.size">0:1 0.5:3</track>
 			<track node="bolt" property="active">0:1 0.8:0</track>
 			<event time="0.5" call="Greet"/>
 		</clip>
@@ -124,7 +124,7 @@ TEST_F(TemplateTest, PlaysClips)
 	TakeStory();
 	Frames(32);
 	EXPECT_FLOAT_EQ(leaf.Position().x, 2.f);
-	EXPECT_FLOAT_EQ(leaf.Get<Witness>()->size, 3.f);
+	EXPECT_FLOAT_EQ(leaf.Get<Storyteller>()->size, 3.f);
 	EXPECT_TRUE(door.Find("bolt")->IsActive());
 	EXPECT_THAT(TakeStory(), testing::Not(testing::Contains("Door greets")));
 	Frames(32);
@@ -145,6 +145,6 @@ TEST_F(TemplateTest, TheTestOfEveryTemplateFindsWhatIsWrong)
 {
 	UseTemplates(R"(
 	<template name="Good"><clip name="Turn" loop="1"><track property="angle">0:0 1:90</track></clip></template>
-	<template name="Mute" component="Witness"><clip name="Talk"><event time="2" call="Talk"/></clip></template>)");
+	<template name="Mute" component="Storyteller"><clip name="Talk"><event time="2" call="Talk"/></clip></template>)");
 	EXPECT_NONFATAL_FAILURE(ExpectEveryTemplateWorks(), "has no method");
 }

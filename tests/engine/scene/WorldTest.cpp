@@ -7,8 +7,8 @@ protected:
 	WorldTest()
 	{
 		UseTemplates(R"(
-		<template name="Scenes/One"><node id="a" component="Witness"/></template>
-		<template name="Scenes/Two"><node id="b" component="Witness"/></template>)");
+		<template name="Scenes/One"><node id="a" component="Storyteller"/></template>
+		<template name="Scenes/Two"><node id="b" component="Storyteller"/></template>)");
 		World::LoadScene("One");
 		Frames(1);
 		TakeStory();
@@ -19,14 +19,14 @@ protected:
 
 TEST_F(WorldTest, ScenesFollowEachOtherAtTheEndOfTheFrame)
 {
-	Object::Create("kept", Object::FindInScene("a")).Add<Witness>();
+	Object::Create("kept", Object::FindInScene("a")).Add<Storyteller>();
 	Object::FindInScene("kept")->Persist();
-	Witness &a = *Object::FindInScene("a")->Get<Witness>();
+	Storyteller &a = *Object::FindInScene("a")->Get<Storyteller>();
 	a.also = [](const std::string &hook) {
 		if(hook == "update")
 			World::LoadScene("Two");
 		if(hook == "destroyed")
-			Object::Create("leftover").Add<Witness>();
+			Object::Create("leftover").Add<Storyteller>();
 	};
 	TakeStory();
 	Frames(1);
