@@ -68,6 +68,8 @@ void IronEdge::Init(
 		{place(-1.f, left, -OVERHANG), place(1.f, right, -OVERHANG), place(1.f, right, width),
 			place(-1.f, left, width)},
 		Math::Angle2D(1.f, 0.f, way.x, way.y), settings);
+	// The board below casts one for both.
+	shape().GetMeshRenderer().shadowless = true;
 	if(!isSlanted)
 		return;
 	obstacleForObject = false;
@@ -94,6 +96,12 @@ float IronEdge::lengthSqr() const
 {
 	const auto &points = shape().Outline().points;
 	return ShapePoint::DistanceSquared(points[0], points[1]);
+}
+
+void IronEdge::Detach()
+{
+	shape().GetMeshRenderer().shadowless = false;
+	BaseObstacle::Detach();
 }
 
 void IronEdge::OnBoardCut(const BoardCut &cut)

@@ -21,6 +21,7 @@ public:
 	}
 	std::vector<HitShape> HitShapes() const override { return {HitShape::Polygon(shape().BoardOutline().points)}; }
 	void OnBoardCut(const BoardCut &cut) override;
+	void Detach() override;
 
 protected:
 	std::string Name() const override { return "IronEdge"; }

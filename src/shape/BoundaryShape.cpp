@@ -31,8 +31,8 @@ MeshData PaintShadow(std::span<const ShapePoint> outline)
 	Triangulate(shadow.positions, corners);
 	const uint32_t count = uint32_t(outline.size());
 	shadow.colors.assign(count, SHADOW_COLOR);
-	// Each edge fades by itself, with a corner between two of them and less in a notch, so that nothing shows on its
-	// far side.
+	// Each edge fades by itself, with a corner between two of them. In a notch they meet, and fade sooner, so that
+	// nothing is painted twice or shows on its far side.
 	const auto direction = [&](uint32_t edge) {
 		const vec2 way(shadow.positions[(edge + 1) % count] - shadow.positions[edge % count]);
 		return way / std::max(glm::length(way), 1e-6f);
@@ -41,7 +41,8 @@ MeshData PaintShadow(std::span<const ShapePoint> outline)
 		const vec2 before = direction(corner + count - 1), after = direction(corner);
 		const bool isNotch = before.x * after.y - before.y * after.x > 0.f;
 		const float width = SHADOW_EDGE * (isNotch ? std::max((1.f + 3.f * glm::dot(before, after)) / 4.f, 0.f) : 1.f);
-		shadow.positions.emplace_back(vec2(shadow.positions[corner]) + vec2(-along.y, along.x) * width, 0.f);
+		const vec2 rim = isNotch ? (before + after) / std::max(glm::length(before + after), 1e-6f) : along;
+		shadow.positions.emplace_back(vec2(shadow.positions[corner]) + vec2(-rim.y, rim.x) * width, 0.f);
 		shadow.colors.emplace_back(vec3(SHADOW_COLOR), 0.f);
 	};
 	for(uint32_t i = 0; i < count; ++i) {

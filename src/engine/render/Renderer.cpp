@@ -51,7 +51,8 @@ const std::vector<Renderer *> &Renderer::All()
 
 bool Renderer::CastsShadow() const
 {
-	return std::ranges::any_of(materials, [](const auto &material) { return material && material->castsShadow; });
+	return !shadowless &&
+		   std::ranges::any_of(materials, [](const auto &material) { return material && material->castsShadow; });
 }
 
 int Renderer::SortingPlace() const

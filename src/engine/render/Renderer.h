@@ -31,6 +31,9 @@ public:
 	// This renderer's own copy of a material, made on the first call.
 	Material &OwnMaterial(size_t index = 0);
 
+	// Cast no shadow, whatever the materials say.
+	bool shadowless = false;
+
 	virtual void Draw(DrawList &list) const = 0;
 
 	// The order of the sorting layers, back to front. Set once at start-up.
