@@ -30,7 +30,7 @@ bool IsBack(const SDL_KeyboardEvent &key)
 void TypeText(const char *text)
 {
 	char32_t *characters =
-		reinterpret_cast<char32_t *>(SDL_iconv_string("UCS-4-INTERNAL", "UTF-8", text, SDL_strlen(text) + 1));
+		reinterpret_cast<char32_t *>(SDL_iconv_string("UTF-32LE", "UTF-8", text, SDL_strlen(text) + 1));
 	for(const char32_t *character = characters; character && *character; ++character)
 		Input::Type(*character);
 	SDL_free(characters);
