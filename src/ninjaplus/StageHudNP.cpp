@@ -8,6 +8,8 @@ namespace {
 
 // The top row: how wide the bar is on the reference screen, and how far its middle is from the upper edge.
 constexpr float BAR_WIDTH = 4.55f, ROW_Y = .42f;
+// From there to a boss's face.
+constexpr float FACE_TOP = .14f;
 
 // How large the HUD is on this screen, and the edges along which it lies.
 struct HudFrame {
@@ -47,9 +49,17 @@ void StageHudNP::LayOut(bool)
 	bar().Owner().SetPosition(vec3(0.f));
 
 	stageBar->Owner().SetScale(scale);
-	// A boss looks out at the left end of his bar.
-	const float stageX = bossBar ? 1.85f : .62f;
-	stageBar->Owner().SetPosition({left + stageX * scale, hud.top - (ROW_Y + .55f) * scale, 0.f});
+	float marks = left + .62f * scale;
+	if(bossPanel) {
+		// A boss looks out at the left end of his bar, and covers it.
+		const vec2 face = bossPanel->ShownSize() * bossPanel->Owner().Scale().x;
+		bossPanel->Owner().SetPosition(
+			{hud.left + .05f + face.x / 2.f, hud.top - FACE_TOP * scale - face.y / 2.f, 0.f});
+		bossBar->CoverLeftEnd(face.x / topHUD->Scale().x);
+		boss->StandInPlace();
+		marks += face.x + .05f;
+	}
+	stageBar->Owner().SetPosition({marks, hud.top - (ROW_Y + .55f) * scale, 0.f});
 	_slashCounter->Owner().SetPosition(SlashCounterPlace());
 	_slashCounter->Owner().SetScale({scale, scale, 1.f});
 }

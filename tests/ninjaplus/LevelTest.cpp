@@ -103,6 +103,25 @@ TEST_F(LevelNP, CutsAndUnusedSlashesAreWorthPoints)
 	}
 }
 
+TEST_F(LevelNP, ABossLooksOutAtTheEndOfHisBar)
+{
+	Open(4);
+	WinStage();
+	Do("until playing 10");
+	ASSERT_TRUE(Level().boss());
+	for(const std::string size : {"540x1200", "900x1200", "640x1136"}) {
+		Do("resize " + size + "\nwait 0.1");
+		const Bounds face = Object::FindInScene("Boss Panel")->Get<SpriteRenderer>()->WorldBounds();
+		const Object &bar = *Object::FindInScene("Boss Bar");
+		EXPECT_NEAR(face.min.x, bar.Find("bg")->Get<SpriteRenderer>()->WorldBounds().min.x, .08f) << size;
+		// However little is left of him, it can be seen.
+		Level().ShowBossLife(.01f, 0.f);
+		EXPECT_GT(bar.Find("bar")->Get<MeshRenderer>()->WorldBounds().max.x, face.max.x) << size;
+		for(const Renderer *mark : Object::FindInScene("stageBar")->GetAllBelow<Renderer>())
+			EXPECT_GT(mark->WorldBounds().min.x, face.max.x) << size;
+	}
+}
+
 // The last slash can go with a hit or with a cut; help must get the player going again either way.
 TEST_F(LevelNP, WhoeverBuysSlashesPlaysOn)
 {
