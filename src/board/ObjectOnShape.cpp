@@ -57,13 +57,13 @@ vec3 ObjectOnShape::ConvertLocalPointToWorldPoint(vec2 localPoint) const
 
 Object *ObjectOnShape::SpawnEffect(const std::string &name, vec2 position, float angle) const
 {
-	if(!Template::Exists(name))
+	Object *effect = Template::Instantiate(name, &board->FxContainer());
+	if(!effect)
 		return nullptr;
-	Object &effect = *Template::Instantiate(name, &board->FxContainer());
-	effect.SetLayerBelow(Owner().Layer());
-	effect.SetPosition(vec3(position, Owner().Position().z - size().z));
-	effect.SetAngle(angle);
-	return &effect;
+	effect->SetLayerBelow(Owner().Layer());
+	effect->SetPosition(vec3(position, Owner().Position().z - size().z));
+	effect->SetAngle(angle);
+	return effect;
 }
 
 void ObjectOnShape::PlaySound(const std::string &name) const

@@ -35,7 +35,7 @@ protected:
 	// Measure the model again, after it has changed.
 	virtual void UpdateSizes();
 
-	// A copy of an effect's template in front of the board. None when there is no such template.
+	// A copy of an effect's template in front of the board. None when there is no such template, which is an error.
 	Object *SpawnEffect(const std::string &name, vec2 position, float angle = 0.f) const;
 	void PlaySound(const std::string &name) const;
 

@@ -62,8 +62,14 @@ TEST_F(HazardTest, ElectricBeamsComeAndGoBetweenTwoPods)
 	Seconds(2.f);
 	EXPECT_EQ(Hit(slash), "");
 	EXPECT_EQ(Hit({vec2(1, 1), vec2(1, -1)}), "ElectricPod");
-	Seconds(1.f);
+	// Both pods flash before it comes back.
+	std::array<int, 2> dark{}, lit{};
+	for(int frame = 0; frame < 64 && Hit(slash).empty(); ++frame, Frames(1))
+		for(size_t pod = 0; pod < 2; ++pod)
+			++(keeper.others()[pod]->Owner().Find("light")->IsActive() ? lit : dark)[pod];
 	EXPECT_EQ(Hit(slash), "Electricity");
+	EXPECT_THAT(lit, testing::Each(testing::AllOf(testing::Gt(15), testing::Lt(30))));
+	EXPECT_THAT(dark, testing::Each(testing::Gt(30)));
 
 	// With one end gone there is no beam.
 	Cut(vec2(.5, 3), vec2(.5, -3), vec2(-1, 0));

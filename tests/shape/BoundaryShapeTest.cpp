@@ -120,6 +120,19 @@ TEST_F(BoundaryShapeTest, FollowsThePlayersQuality)
 	EXPECT_FALSE(world.Find("Shadow"));
 }
 
+TEST_F(BoundaryShapeTest, LosesGhostsThatLookLikeIt)
+{
+	BoundaryShape &board = MakeBoard();
+	board.SetPiecesAreGhosts(true);
+	const MeshRenderer &piece = CutAt(board, 1.f)->GetMeshRenderer();
+	Frames(20);
+	EXPECT_FLOAT_EQ(piece.color.a, .5f);
+	for(const MCMaterialType part : {Bottom, Top, Cut}) {
+		EXPECT_EQ(piece.materials[part]->shading, Shading::LitBlended);
+		EXPECT_EQ(piece.materials[part]->texture, board.GetMeshRenderer().materials[part]->texture);
+	}
+}
+
 TEST_F(BoundaryShapeTest, IsOnlyAPictureInMenus)
 {
 	BoundaryShape &board = MakeBoard(true);

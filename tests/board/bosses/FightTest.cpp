@@ -61,6 +61,8 @@ TEST_F(Fight, GoesBackInTimeUntilTheNextCut)
 {
 	Meet(TIME_LEVEL);
 	const float hitPoints = TheBoss().originalHitPoint();
+	const auto look = [] { return TheBoss().Owner().Find("body")->Get<SpriteRenderer>()->GetSprite()->name; };
+	const std::string unhurt = look();
 	// Nothing to turn back yet.
 	Do("wait 10");
 	EXPECT_EQ(Attacks(), 0);
@@ -76,10 +78,12 @@ TEST_F(Fight, GoesBackInTimeUntilTheNextCut)
 	const float interrupted = TheBoss().hitPoint();
 	Do("wait 2");
 	EXPECT_EQ(TheBoss().hitPoint(), interrupted);
+	EXPECT_NE(look(), unhurt);
 
 	WaitForAttack();
 	Do("wait 6");
 	EXPECT_NEAR(TheBoss().hitPoint(), hitPoints, .01f);
+	EXPECT_EQ(look(), unhurt);
 	EXPECT_NEAR(Level().shapePercent(), 1.f, 1e-5f);
 	EXPECT_EQ(Level().Result().TotalScore(), scoreBefore);
 }

@@ -131,7 +131,9 @@ TEST_F(PowerUpTest, SlashesWinTimeAndThenZen)
 {
 	Open(3);
 	PowerUps().UseBuddhaPowerUp();
-	Wait(2.f);
+	Do("back\nuntil popup Pause\nwait 1\nback\nwait 1");
+	EXPECT_NEAR(Level().gameSpeed(), .3f, 1e-5f) << "after a rest";
+	Wait(1.f);
 	const float time = Icons().FindTimer("BuddhaTimer")->time();
 	EventManager::ShapeSliced(.001f); // as good as nothing
 	EXPECT_EQ(Icons().FindTimer("BuddhaTimer")->time(), time);
@@ -307,8 +309,15 @@ TEST_F(PowerUpTest, ALongComboSetsTheSwordOnFire)
 	};
 	cut(3);
 	EXPECT_EQ(Level().slashType(), SlashType::Normal);
-	Wait(2.1f);
-	cut(4);
+	// The number begins anew with each combo.
+	const auto number = [] { return Object::FindInScene("countLabel")->Get<Label>()->Text(); };
+	Wait(.1f);
+	EXPECT_EQ(number(), "x3");
+	Wait(2.f);
+	cut(2);
+	Wait(.1f);
+	EXPECT_EQ(number(), "x2");
+	cut(2);
 	EXPECT_EQ(Level().slashType(), SlashType::PowerSlash);
 	Wait(2.9f);
 	EXPECT_EQ(Level().slashType(), SlashType::PowerSlash);
