@@ -10,6 +10,8 @@ namespace {
 constexpr float BAR_WIDTH = 4.55f, ROW_Y = .42f;
 // From there to a boss's face.
 constexpr float FACE_TOP = .14f;
+// From there to the lower end of the counter of slashes, and from that to the middle of the icons.
+constexpr float COUNTER_BOTTOM = 1.08f, ICON_HALF = .42f;
 
 // How large the HUD is on this screen, and the edges along which it lies.
 struct HudFrame {
@@ -62,4 +64,7 @@ void StageHudNP::LayOut(bool)
 	stageBar->Owner().SetPosition({marks, hud.top - (ROW_Y + .55f) * scale, 0.f});
 	_slashCounter->Owner().SetPosition(SlashCounterPlace());
 	_slashCounter->Owner().SetScale({scale, scale, 1.f});
+	// Shields and the like have their place below it.
+	icons->Owner().SetPosition(
+		{hud.right - .15f * scale, hud.top - COUNTER_BOTTOM * scale - ICON_HALF * icons->Owner().Scale().y, 0.f});
 }

@@ -103,12 +103,14 @@ TEST_F(LevelNP, CutsAndUnusedSlashesAreWorthPoints)
 	}
 }
 
-TEST_F(LevelNP, ABossLooksOutAtTheEndOfHisBar)
+TEST_F(LevelNP, NothingCoversAnotherPartOfTheHud)
 {
 	Open(4);
 	WinStage();
 	Do("until playing 10");
 	ASSERT_TRUE(Level().boss());
+	PowerUps().AddShieldPowerUp(true);
+	Wait(3.f);
 	for(const std::string size : {"540x1200", "900x1200", "640x1136"}) {
 		Do("resize " + size + "\nwait 0.1");
 		const Bounds face = Object::FindInScene("Boss Panel")->Get<SpriteRenderer>()->WorldBounds();
@@ -119,6 +121,10 @@ TEST_F(LevelNP, ABossLooksOutAtTheEndOfHisBar)
 		EXPECT_GT(bar.Find("bar")->Get<MeshRenderer>()->WorldBounds().max.x, face.max.x) << size;
 		for(const Renderer *mark : Object::FindInScene("stageBar")->GetAllBelow<Renderer>())
 			EXPECT_GT(mark->WorldBounds().min.x, face.max.x) << size;
+		const float counter =
+			Object::FindInScene("Slash Counter")->Find("plate")->Get<SpriteRenderer>()->WorldBounds().min.y;
+		for(const SpriteRenderer *icon : Object::FindInScene("icons")->GetAllBelow<SpriteRenderer>())
+			EXPECT_LT(icon->WorldBounds().max.y, counter) << size;
 	}
 }
 
