@@ -11,6 +11,7 @@
 #include <stdexcept>
 
 #include "Delivery.h"
+#include "LevelView.h"
 #include "SensiblePlayer.h"
 #include "StoredPicture.h"
 #include "core/Utils.h"
@@ -193,6 +194,7 @@ void Script::Do(const std::string &line)
 		{"wait", &Script::Wait},
 		{"until", &Script::Until},
 		{"slash", &Script::Slash},
+		{"strike", &Script::Strike},
 		{"win", &Script::Win},
 		{"pass", &Script::Pass},
 		{"lose", &Script::Lose},
@@ -266,6 +268,15 @@ void Script::Slash(std::istream &rest)
 	DrawSlash(from, to, ReadSeconds(rest, .2));
 }
 
+void Script::Strike(std::istream &rest)
+{
+	const std::string name = ReadRest(rest);
+	const std::optional<vec2> place = LevelView::Find(name);
+	if(!place)
+		throw std::runtime_error("there is no " + name + " on the board");
+	SlashThrough(*place);
+}
+
 void Script::Win(std::istream &rest)
 {
 	PlayUntil([] { return (*Probe::FindCondition("level-complete"))({}); }, ReadSeconds(rest, WIN_PATIENCE));
@@ -321,8 +332,7 @@ void Script::Lose(std::istream &rest)
 			throw std::runtime_error("not lost in time: " + Probe::State()["level"].dump());
 		const nlohmann::json board = isTrue("playing") ? Probe::State()["board"] : nlohmann::json();
 		if(board.is_object() && !board["stars"].empty()) {
-			const vec2 star(board["stars"][0][0], board["stars"][0][1]);
-			DrawSlash(star - vec2(5.f, 0.f), star + vec2(5.f, 0.f), .1);
+			SlashThrough({board["stars"][0][0], board["stars"][0][1]});
 		} else if(board.is_object()) {
 			// Friendly stars do no harm and are gone; the next board may have others.
 			if(const auto slash = SensiblePlayer::PickSlash(board))
@@ -457,6 +467,11 @@ void Script::DrawSlash(vec2 from, vec2 to, double seconds)
 	MoveFinger(FromBoard(to), seconds);
 	Input::FingerUp(finger);
 	Frames(FRAME);
+}
+
+void Script::SlashThrough(vec2 place)
+{
+	DrawSlash(place - vec2(5.f, 0.f), place + vec2(5.f, 0.f), .1);
 }
 
 void Script::Frames(double seconds)

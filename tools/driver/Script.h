@@ -39,6 +39,7 @@ private:
 	void Wait(std::istream &rest);
 	void Until(std::istream &rest);
 	void Slash(std::istream &rest);
+	void Strike(std::istream &rest);
 	void Win(std::istream &rest);
 	void Pass(std::istream &rest);
 	// Slash sensibly, or throw when that takes too many seconds.
@@ -63,6 +64,8 @@ private:
 	// Whether the noted moments are as they are stored; says what is not.
 	bool CheckStory(const std::string &name) const;
 	void DrawSlash(vec2 from, vec2 to, double seconds);
+	// From the left to the right, right over the board.
+	void SlashThrough(vec2 place);
 	void Frames(double seconds);
 	void MoveFinger(vec2 to, double seconds);
 

@@ -5,6 +5,7 @@
 #include <set>
 #include <stdexcept>
 
+#include "LevelView.h"
 #include "engine/audio/Audio.h"
 
 namespace {
@@ -49,6 +50,7 @@ void Story::Add(const std::string &title, int line)
 	if(std::exchange(music, heard) != heard)
 		tell("Music", heard.empty() ? "none" : heard);
 	tell("Sounds", TakeEffects());
+	tell("Appeared", LevelView::TakeAppeared());
 
 	Witness::Purse now = Witness::Count();
 	tell("Owns", Witness::Difference(purse, now));

@@ -6,6 +6,7 @@
 #include <regex>
 #include <set>
 
+#include "LevelView.h"
 #include "board/bosses/BossAnimator.h"
 #include "core/Localization.h"
 #include "data/DataManager.h"
@@ -86,6 +87,7 @@ public:
 		places.push_back({World::SceneName(), top != nullptr, {}});
 		for(const Object *object : Lifecycle::Roots())
 			Visit(*object, 0, nullptr);
+		places.front().things.merge(LevelView::Tell());
 		std::erase_if(places, [](const Place &place) { return place.things.empty(); });
 	}
 	std::vector<Place> places;

@@ -16,7 +16,7 @@ struct Place {
 	// [brackets], or in (these) when it cannot be pressed. Empty for what is on a part of the map that is out of sight.
 	std::map<std::string, std::string> things;
 };
-// The board, and whatever moves by itself, is left out.
+// A running level tells how it goes, too. The pictures of whatever moves by itself are left out.
 std::vector<Place> See();
 
 // The music, and what goes on until something ends it: "Gameplay slow, Buddha Timer".

@@ -34,6 +34,7 @@ comment:
     finish LEVEL [STARS [MODE]]    as if the player had won all levels up to that one
     skip-tutorials                 as if the player had learned everything
     slash X Y X Y [SECONDS]        draw the finger over the board, in board units
+    strike THING                   slash through that, wherever it is on the board: "Star Fast", "Death Ring"
     win [SECONDS]                  play the level with sensible slashes until it is won
     pass [SECONDS]                 the same until the next stage
     lose [SECONDS]                 slash at stars until the level is lost or a popup offers help

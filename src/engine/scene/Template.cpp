@@ -5,6 +5,7 @@
 #include <memory>
 #include <pugixml.hpp>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/base/Ease.h"
 #include "engine/base/Files.h"
@@ -56,6 +57,7 @@ private:
 };
 
 std::unique_ptr<Library> library;
+std::set<std::string> copied;
 
 Library &GetLibrary()
 {
@@ -398,6 +400,7 @@ Object *Template::Instantiate(std::string_view name, Object *parent)
 		Log::Error("There is no template \"" + std::string(name) + "\"");
 		return nullptr;
 	}
+	copied.emplace(name);
 	Object &object = Copy(*source).Build(parent);
 	Lifecycle::EndAssembly(object);
 	return object.IsGone() ? nullptr : &object;
@@ -406,6 +409,11 @@ Object *Template::Instantiate(std::string_view name, Object *parent)
 bool Template::Exists(std::string_view name)
 {
 	return GetLibrary().Find(name);
+}
+
+std::set<std::string> Template::TakeCopied()
+{
+	return std::exchange(copied, {});
 }
 
 std::vector<std::string> Template::Names()

@@ -18,6 +18,8 @@ namespace Template {
 // the template is an error that names the file and line; the faulty part alone is left out.
 Object *Instantiate(std::string_view name, Object *parent = nullptr);
 bool Exists(std::string_view name);
+// Those that have been copied since the last call, for whoever checks what appears.
+std::set<std::string> TakeCopied();
 // Of those that can stand alone.
 std::vector<std::string> Names();
 // All that is written in the template's attributes but names, item by item, and in those of the templates that it uses:
