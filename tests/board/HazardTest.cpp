@@ -5,6 +5,7 @@
 #include "board/ElectricPod.h"
 #include "board/Flamethrower.h"
 #include "board/InnerRingAnimation.h"
+#include "board/PowerUpIceBlock.h"
 #include "board/WindBlade.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
@@ -88,7 +89,7 @@ TEST_F(HazardTest, FlamethrowersWarnBeforeTheyBurn)
 	const Slash slash{vec2(.8f, 1), vec2(.8f, -1)};
 	Seconds(1.9f);
 	EXPECT_EQ(Only<Flamethrower>().flame(), Flamethrower::Flame::Warning);
-	EXPECT_EQ(Hit(slash), "");
+	EXPECT_EQ(Hit({vec2(.45f, 1), vec2(.45f, -1)}), ""); // through the small flames
 	Seconds(.8f);
 	EXPECT_EQ(Hit(slash), "FlamehrowersFlame");
 	EXPECT_EQ(Hit({vec2(-.8f, 1), vec2(-.8f, -1)}), "");
@@ -104,16 +105,21 @@ TEST_F(HazardTest, WindBladesSweepRoundTheirHub)
 {
 	LevelWindBladeData data;
 	data.size = 1.f;
-	data.bladeCount = 1;
-	data.rotateType = MoveableRotateType::CCW;
-	stage.windBlades = {data};
-	keeper.AddHazards(stage);
-	Frames(1);
-	EXPECT_EQ(Hit({vec2(.5, 0), vec2(1.5, 0)}), "WindBlade");
-	EXPECT_EQ(Hit({vec2(0, .5), vec2(0, 1.5)}), "");
-	EXPECT_EQ(Hit({vec2(-.5, 0), vec2(.5, 0)}), "WindBlade_Pod");
-	Seconds(1.f);
-	EXPECT_EQ(Hit({vec2(0, .5), vec2(0, 1.5)}), "WindBlade");
+	data.bladeCount = 2;
+	for(const auto &[turn, up] : {std::pair(MoveableRotateType::CCW, 1.f), {MoveableRotateType::CW, -1.f}}) {
+		data.rotateType = turn;
+		stage.windBlades = {data};
+		keeper.AddHazards(stage);
+		Frames(1);
+		EXPECT_EQ(Hit({vec2(.5, 0), vec2(1.5, 0)}), "WindBlade");
+		// The smaller one follows.
+		EXPECT_EQ(Hit({vec2(.5, -.35 * up), vec2(1.5, -1.05 * up)}), "WindBlade");
+		EXPECT_EQ(Hit({vec2(.5, .35 * up), vec2(1.5, 1.05 * up)}), "");
+		EXPECT_EQ(Hit({vec2(-.5, 0), vec2(.5, 0)}), "WindBlade_Pod");
+		Seconds(1.f);
+		EXPECT_EQ(Hit({vec2(0, .5 * up), vec2(0, 1.5 * up)}), "WindBlade");
+		keeper.RemoveObject(Only<WindBlade>());
+	}
 }
 
 TEST_F(HazardTest, FlamethrowersOnOneSpotBobTogether)
@@ -269,6 +275,7 @@ TEST_F(HazardTest, IceThawsUnlessTheStageEnds)
 	one.Freeze(3.f);
 	Seconds(2.f);
 	EXPECT_EQ(one.currentSpeed(), 0.f);
+	EXPECT_TRUE(one.Owner().Find("Ice Block")->Get<PowerUpIceBlock>()->cracks.back()->IsActive());
 	Seconds(1.5f);
 	EXPECT_EQ(one.coreStatus(), StarStatus::Normal);
 	EXPECT_GT(one.currentSpeed(), 0.f);

@@ -211,7 +211,7 @@ TEST_F(SecondTryTest, ALevelGoesLikeTheFirstTime)
 TEST_F(SecondTryTest, AStageBeginsAsBeforeTheLostSword)
 {
 	Do("until scene Menu");
-	Open(430);
+	Open(430, LevelMode::Ninja);
 	const auto noteStart = [this] {
 		for(const std::string item : {"Shield", "Bomb", "Thunderbolt", "PowerSlash", "DragonBreath"})
 			Do("own " + item + " 99");
@@ -231,6 +231,8 @@ TEST_F(SecondTryTest, AStageBeginsAsBeforeTheLostSword)
 		if(stage == 2)
 			Level().SetBossBooster(2);
 		Do("slash -4 3 4 2.8");
+		if(stage == 0)
+			WasteSlashes(2);
 		LoseSword();
 		noteStart();
 		ExpectLike(first);
