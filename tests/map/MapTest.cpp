@@ -156,6 +156,10 @@ TEST_F(MapTest, EachModeShowsItsOwnProgress)
 			const MapPointData &shown = Land().FindMapPoint(level)->data();
 			EXPECT_EQ(shown.starCount, size_t(level) <= won.size() ? won[level - 1] : 0);
 			EXPECT_EQ(shown.isActive, size_t(level) <= won.size() + 1);
+			// A single star hangs in the middle.
+			const Object &point = Land().FindMapPoint(level)->Owner();
+			EXPECT_EQ(point.Find("left")->IsActive(), shown.starCount >= 2);
+			EXPECT_EQ(point.Find("middle")->IsActive(), shown.starCount % 2 == 1);
 		}
 		EXPECT_EQ(Object::FindInScene("starLabel")->Get<Label>()->Text(),
 			std::to_string(std::accumulate(won.begin(), won.end(), 0)));
@@ -416,8 +420,13 @@ TEST_F(MapTest, AChallengeIsOneAttempt)
 	EXPECT_EQ(lives(), 5);
 	Do("back\nuntil popup Pause\nwait 0.5\npress End Game\nuntil popup Daily Challenge\nwait 5");
 	EXPECT_EQ(lives(), 4);
+	const auto reward = [] {
+		return Object::FindInScene("Daily Challenge Reward")->Find("iconRenderer")->Get<SpriteRenderer>()->color;
+	};
+	EXPECT_NE(reward(), Color(1.f)) << "it is lost";
 
 	Do("press OK\nwait 1");
+	EXPECT_EQ(reward(), Color(1.f)) << "it can be won again";
 	EXPECT_EQ(Data().dailyChallengeManager().GetCurrentPart(LevelMode::Casual), 0);
 	EXPECT_EQ(play(), 3);
 	EXPECT_EQ(lives(), 4);

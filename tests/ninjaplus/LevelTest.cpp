@@ -6,6 +6,7 @@
 #include "level/Level.h"
 #include "ninjaplus/GameControllerNP.h"
 #include "ninjaplus/LevelBuilderNP.h"
+#include "ninjaplus/QuestDataNP.h"
 #include "ninjaplus/UserDataNP.h"
 #include "play/PlayedGame.h"
 #include "play/powerups/BonusController.h"
@@ -336,4 +337,21 @@ TEST_F(LevelNP, AMissionIsPaidOnce)
 	EXPECT_EQ(UserDataNP::GetNumTrophies(), 3 + 5);
 	Restart();
 	EXPECT_EQ(UserDataNP::GetNumTrophies(), 3 + 5);
+}
+
+TEST_F(LevelNP, TheRewardOfOneMissionFulfilsAnother)
+{
+	for(int i = 0; i < 3; ++i)
+		UserDataNP::RecordLevelComplete();
+	QuestDataNP quests = QuestDataNP::CreateNew();
+	quests.questItems.push_back({QuestItemType::ReachTrophies, 3 + 5, RewardType::Trophies, 10});
+	quests.highestAddedReachTrophiesQuest = 3 + 5;
+	UserDataNP::RecordQuestCollected(quests.ToJson(), 0);
+	const auto isBadgeShown = [] { return Object::FindInScene("collectButtonWarning")->IsActive(); };
+	Do("until scene Menu\nscene MapNP\nuntil scene MapNP\nwait 2\npress Quests\nuntil popup Quests Popup\nwait 0.5");
+	Do("press Collect\nwait 2");
+	EXPECT_TRUE(isBadgeShown());
+	Do("press Collect\nwait 1");
+	EXPECT_FALSE(isBadgeShown());
+	EXPECT_EQ(UserDataNP::GetNumTrophies(), 3 + 5 + 10);
 }
