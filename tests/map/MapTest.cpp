@@ -111,6 +111,7 @@ TEST_F(MapTest, AGateOpensInItsOwnModeAlone)
 {
 	ComeFrom(25, 1);
 	Do("until popup Roadblock\nwait 0.5\npress Close\nwait 1");
+	EXPECT_EQ(Object::FindInScene("levelStarLabel")->Get<Label>()->Text(), "20") << "of 45 stars";
 	for(const LevelMode mode : {LevelMode::Ninja, LevelMode::Casual}) {
 		Data().RoadblockUnlocked(mode, "R1", "PASS", true);
 		Do("wait 4");

@@ -93,6 +93,21 @@ TEST_F(PopupTest, AWonLevelIsLeftOnceAndWithItsCoins)
 	}
 }
 
+TEST_F(PopupTest, AWonLevelsScoreOnlyGrows)
+{
+	Shown(PopupManager::CreateLevelCompletePopup(level));
+	const Label &label = *Object::FindInScene("scoreLabel")->Get<Label>();
+	int shown = 0;
+	for(int i = 0; i < 20; ++i) {
+		std::string digits = label.Text();
+		std::erase(digits, ',');
+		const int before = std::exchange(shown, std::stoi(digits));
+		EXPECT_GE(shown, before);
+		Seconds(.1f);
+	}
+	EXPECT_EQ(shown, level.Result().TotalScore());
+}
+
 TEST_F(PopupTest, ALostLevelCostsOneLife)
 {
 	const int lives = Lives();

@@ -34,6 +34,9 @@ TEST_F(Daily, IsPlayedPartByPartForOneReward)
 	game.Pass(.1);
 	ASSERT_EQ(daily.GetStatus(Casual), DCStatus::Active);
 	ASSERT_EQ(daily.levelsInCurrentDC().size(), 3u);
+	game.User().dailyChallengeData().SetRewardDataInXML(
+		"<reward><softCoin>150</softCoin><vGoods>Shield,2</vGoods></reward>", true);
+	const int shields = game.data->GetInGameItem("Shield")->count();
 	for(int part = 0; part < 3; ++part) {
 		EXPECT_TRUE(daily.SetCurrentPart(part, Casual));
 		const auto level = game.data->GetLevelData(
@@ -44,14 +47,14 @@ TEST_F(Daily, IsPlayedPartByPartForOneReward)
 	}
 	EXPECT_FALSE(daily.SetCurrentPart(3, Casual));
 	// The reward is safe before the player has seen it, and there is only one.
-	const int coins = daily.currentDCReward().softCoinCount;
-	EXPECT_GT(coins, 0);
+	const int coins = 150;
 	EXPECT_EQ(game.User().softCoin(), coins);
 	EXPECT_EQ(daily.uncollectedReward().softCoinCount, coins);
 	daily.CollectReward();
 	EXPECT_EQ(daily.uncollectedReward().softCoinCount, 0);
 	daily.DailyChallengeCompleted(Casual);
 	EXPECT_EQ(game.User().softCoin(), coins);
+	EXPECT_EQ(game.data->GetInGameItem("Shield")->count(), shields + 2);
 	daily.ClearCurrentPartData(Casual);
 	EXPECT_EQ(daily.GetStatus(Casual), DCStatus::Completed);
 	EXPECT_EQ(daily.GetStatus(Ninja), DCStatus::Active);
