@@ -161,6 +161,7 @@ TEST_F(MapTest, EachModeShowsItsOwnProgress)
 			const Object &point = Land().FindMapPoint(level)->Owner();
 			EXPECT_EQ(point.Find("left")->IsActive(), shown.starCount >= 2);
 			EXPECT_EQ(point.Find("middle")->IsActive(), shown.starCount % 2 == 1);
+			EXPECT_EQ(point.Find("Map Point Current") != nullptr, size_t(level) == won.size() + 1);
 		}
 		EXPECT_EQ(Object::FindInScene("starLabel")->Get<Label>()->Text(),
 			std::to_string(std::accumulate(won.begin(), won.end(), 0)));

@@ -102,6 +102,17 @@ TEST_F(PowerUpTest, WhatWasOnItsWayInAWonStageIsThereInTheNext)
 	EXPECT_EQ(PowerUps().activeBooster(), BoosterType::None);
 }
 
+TEST_F(PowerUpTest, ThePowerSlashLosesNoTimeBetweenStages)
+{
+	Open(4);
+	PowerUps().UsePowerSlashPowerUp();
+	Wait(5.f);
+	WinStage();
+	const float time = Icons().FindTimer("PowerSlashTimer")->time();
+	Do("until playing");
+	EXPECT_NEAR(Icons().FindTimer("PowerSlashTimer")->time(), time, .1f);
+}
+
 TEST_F(PowerUpTest, TimeGoesOnAfterTheBuddhaWhateverHappens)
 {
 	for(const char *event : {"", "back\nwait 1\nback", "back\nuntil popup Pause\npress Restart", "hit", "win"}) {
