@@ -5,6 +5,7 @@
 
 #include "core/Math.h"
 #include "engine/base/Random.h"
+#include "engine/base/RandomSource.h"
 #include "engine/scene/Template.h"
 #include "shape/BoundaryShape.h"
 
@@ -133,6 +134,7 @@ void BaseChainStar::Freeze(float duration)
 
 void BaseChainStar::KnockOff(vec3 force, vec3 torque)
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	const Ref<BaseChainStar> follower = child;
 	Star::KnockOff(force, torque);
 	if(follower)

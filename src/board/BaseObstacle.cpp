@@ -7,6 +7,7 @@
 #include "core/Math.h"
 #include "core/Utils.h"
 #include "engine/base/Random.h"
+#include "engine/base/RandomSource.h"
 #include "engine/scene/Sequence.h"
 #include "engine/scene/Template.h"
 #include "shape/BoundaryShape.h"
@@ -135,6 +136,7 @@ void BaseObstacle::OnSliced()
 
 void BaseObstacle::KnockOff(RemovedObstacle &part, const BoardCut &cut, vec2 torqueShare)
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	part.Owner().SetPosition(part.Owner().Position() + cut.offset);
 	part.KnockOff(cut.RandomForceForKickedObject(), cut.torque * Random::Range(torqueShare.x, torqueShare.y));
 }
@@ -153,6 +155,7 @@ bool BaseObstacle::CutOffInAir(const Slash &slash)
 
 std::pair<vec3, vec3> BaseObstacle::RandomPush()
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	const vec3 force(
 		Random::Range(1.f, 2.f) * Utils::PlusOrMinus(), Random::Range(3.f, 6.f), Random::Range(-3.f, -1.f));
 	return {force, vec3(Random::Range(0.f, 5.f), Random::Range(0.f, 5.f), Random::Range(5.f, 15.f))};
@@ -198,6 +201,7 @@ void BaseObstacle::DestroyByThunderbolt()
 
 void BaseObstacle::Shatter()
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	const vec3 middle = _shape->GetMeshRenderer().WorldBounds().Center();
 	const auto planeAt = [&](float angle) {
 		const vec2 normal = Math::RotateVector(vec2(1.f, 0.f), angle);

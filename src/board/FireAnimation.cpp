@@ -1,6 +1,7 @@
 #include "board/FireAnimation.h"
 
 #include "engine/base/Clock.h"
+#include "engine/base/RandomSource.h"
 #include "engine/scene/Sequence.h"
 
 namespace {
@@ -49,6 +50,7 @@ void FireAnimation::Update()
 			flame.velocity.x += wind * WIND_FORCE * delta;
 	// Flames rise, however the thing is turned.
 	Owner().SetWorldRotation(quat(1.f, 0.f, 0.f, 0.f));
+	const RandomSource::Use use(RandomSource::ForLooks());
 	for(owed += emission * delta; owed >= 1.f; owed -= 1.f) {
 		Owner().SetPosition(places());
 		flames->Emit(1);

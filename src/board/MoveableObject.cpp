@@ -10,6 +10,7 @@
 #include "core/Math.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
+#include "engine/base/RandomSource.h"
 #include "engine/physics/Body.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Sequence.h"
@@ -358,6 +359,7 @@ void MoveableObject::Detach()
 
 void MoveableObject::KnockOff(vec3 force, vec3 torque)
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	if(!IsEnabled())
 		return;
 	Detach();
@@ -380,6 +382,7 @@ void MoveableObject::KnockOff(vec3 force, vec3 torque)
 
 void MoveableObject::KnockOff(const BoardCut &cut, vec2 torqueShare)
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	Owner().SetPosition(Owner().Position() + cut.offset);
 	KnockOff(cut.RandomForceForKickedObject(), cut.torque * Random::Range(torqueShare.x, torqueShare.y));
 }

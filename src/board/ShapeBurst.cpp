@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/RandomSource.h"
+
 void ShapeBurst::Describe(Description<ShapeBurst> &d)
 {
 	d.Field("least", &ShapeBurst::least);
@@ -11,6 +13,7 @@ void ShapeBurst::Play(const std::function<vec3()> &anyPlace, float area)
 {
 	const auto burst = [](ParticleEmitter &emitter, std::function<vec3()> anyPlace, int count) -> Routine {
 		co_await Wait::Seconds(emitter.startDelay);
+		const RandomSource::Use use(RandomSource::ForLooks());
 		for(int i = 0; i < count; ++i) {
 			emitter.Owner().SetPosition(anyPlace());
 			emitter.Emit(1);

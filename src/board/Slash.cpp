@@ -2,6 +2,7 @@
 
 #include "core/Math.h"
 #include "engine/base/Random.h"
+#include "engine/base/RandomSource.h"
 
 namespace {
 
@@ -22,5 +23,6 @@ bool BoardCut::IsHard() const
 
 vec3 BoardCut::RandomForceForKickedObject() const
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	return force * vec3(Random::Range(1.15f, 1.4f), Random::Range(1.15f, 1.4f), Random::Range(1.5f, 2.f));
 }

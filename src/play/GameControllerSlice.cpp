@@ -6,6 +6,7 @@
 #include "core/EventManager.h"
 #include "core/Math.h"
 #include "engine/base/Random.h"
+#include "engine/base/RandomSource.h"
 #include "play/GameController.h"
 #include "play/SlashPush.h"
 
@@ -130,6 +131,7 @@ void GameController::OnShapeSliced(int, float slicePercentage)
 
 void GameController::ShowSlashParticles(const BoardCut &cut)
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	const vec2 way = cut.to - cut.from;
 	const float length = glm::length(way), angle = Math::Angle2D(1.f, 0.f, way.x, way.y);
 	const float speed = std::max(glm::length(cut.force), 5.f);

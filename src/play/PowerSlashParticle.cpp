@@ -1,6 +1,7 @@
 #include "play/PowerSlashParticle.h"
 
 #include "engine/base/Random.h"
+#include "engine/base/RandomSource.h"
 #include "engine/scene/Object.h"
 
 namespace {
@@ -18,6 +19,7 @@ constexpr Look SMOKE{3.f, 2, Color(.45f, .4f, .4f, .5f), Color(.3f, .28f, .3f, .
 
 void EmitAlong(ParticleEmitter &emitter, const Look &look, vec3 from, vec3 to)
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	const int count = std::max(look.least, int(look.perUnit * glm::distance(from, to)));
 	for(int i = 0; i < count; ++i)
 		emitter.Emit({.position = glm::mix(from, to, float(i) / float(count)),

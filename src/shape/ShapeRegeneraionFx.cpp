@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Random.h"
+#include "engine/base/RandomSource.h"
 
 namespace {
 
@@ -11,6 +12,7 @@ constexpr int FEWEST = 5;
 // Particles along the line, without its outermost ends. Their size, life and colour are the emitter's.
 void EmitAlong(ParticleEmitter &emitter, vec3 from, vec3 to, float perUnit, float drift)
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	const int count = std::max(int(glm::distance(from, to) * perUnit), FEWEST), margin = count / 50;
 	for(int i = margin; i < count - margin; ++i) {
 		Particle particle;

@@ -2,6 +2,7 @@
 
 #include "core/MeshSplitter.h"
 #include "engine/base/Random.h"
+#include "engine/base/RandomSource.h"
 #include "engine/physics/Body.h"
 #include "engine/scene/Object.h"
 #include "stagecraft/Remover.h"
@@ -30,6 +31,7 @@ std::pair<MeshData, MeshData> SplitAlong(const MeshRenderer &model, const Plane 
 
 std::vector<Ref<Object>> Shatter(MeshRenderer &model, const Plane &plane, const ShatteredObjectPiece &pieces)
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	Object &whole = model.Owner();
 	auto [positive, negative] = SplitAlong(model, plane);
 	std::vector<Ref<Object>> objects;

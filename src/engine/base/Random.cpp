@@ -5,33 +5,40 @@
 
 #include "engine/base/RandomSource.h"
 
-namespace {
-
-std::mt19937_64 engine{std::random_device{}()};
-
-}
-
-struct RandomSource::Engine : std::mt19937_64 {
+struct RandomEngine : std::mt19937_64 {
 	using std::mt19937_64::mt19937_64;
 };
 
-RandomSource::RandomSource(uint64_t seed) : engine(std::make_shared<Engine>(seed))
+namespace {
+
+// The one in use.
+auto engine = std::make_shared<RandomEngine>(std::random_device{}());
+
+}
+
+RandomSource::RandomSource(uint64_t seed) : engine(std::make_shared<RandomEngine>(seed))
 {
 }
 
-RandomSource::Use::Use(RandomSource &source) : source(source)
+RandomSource &RandomSource::ForLooks()
 {
-	std::swap<std::mt19937_64>(::engine, *source.engine);
+	static RandomSource source(std::random_device{}());
+	return source;
+}
+
+RandomSource::Use::Use(const RandomSource &source) : engine(source.engine), before(std::exchange(::engine, engine))
+{
 }
 
 RandomSource::Use::~Use()
 {
-	std::swap<std::mt19937_64>(::engine, *source.engine);
+	::engine = std::move(before);
 }
 
 void Random::Seed(uint64_t seed)
 {
-	engine.seed(seed);
+	engine->seed(seed);
+	RandomSource::ForLooks() = RandomSource(seed);
 }
 
 float Random::Range(float min, float max)
@@ -41,14 +48,14 @@ float Random::Range(float min, float max)
 
 int Random::Range(int min, int max)
 {
-	return min < max ? std::uniform_int_distribution(min, max - 1)(engine) : min;
+	return min < max ? std::uniform_int_distribution(min, max - 1)(*engine) : min;
 }
 
 float Random::Value()
 {
 	// 24 bits are all that a float from 0 to 1 can hold evenly.
 	constexpr int STEPS = (1 << 24) - 1;
-	return float(engine() >> 40) / STEPS;
+	return float((*engine)() >> 40) / STEPS;
 }
 
 vec2 Random::InsideUnitCircle()

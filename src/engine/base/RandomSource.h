@@ -3,25 +3,29 @@
 #include <cstdint>
 #include <memory>
 
+struct RandomEngine;
+
 // A source of chance beside the program's one (see Random.h), for what must come out alike each time though the rest of
 // the program goes its own way.
 class RandomSource {
 public:
 	explicit RandomSource(uint64_t seed);
 
-	// While one of these lives, all random numbers come from the source, and the program's own stands still.
+	// For particles and splinters: however many there are, the game itself goes on alike. Random::Seed seeds it, too.
+	static RandomSource &ForLooks();
+
+	// While one of these lives, all random numbers come from the source, and those used before stand still.
 	class Use {
 	public:
-		explicit Use(RandomSource &source);
+		explicit Use(const RandomSource &source);
 		~Use();
 		Use(const Use &) = delete;
 		Use &operator=(const Use &) = delete;
 
 	private:
-		RandomSource &source;
+		std::shared_ptr<RandomEngine> engine, before;
 	};
 
 private:
-	struct Engine;
-	std::shared_ptr<Engine> engine;
+	std::shared_ptr<RandomEngine> engine;
 };

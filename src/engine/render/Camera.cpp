@@ -59,7 +59,8 @@ mat4 Camera::Projection() const
 	const float shape = size.x / size.y;
 	if(orthographic)
 		return glm::orthoLH_NO(-halfHeight * shape, halfHeight * shape, -halfHeight, halfHeight, nearest, farthest);
-	return glm::perspectiveLH_NO(glm::radians(fieldOfView), shape, nearest, farthest);
+	// In doubles: libraries differ in a float tangent's last digit, and with it would where a slash lands.
+	return glm::perspectiveLH_NO(glm::radians(double(fieldOfView)), double(shape), double(nearest), double(farthest));
 }
 
 Viewpoint Camera::GetViewpoint() const

@@ -5,6 +5,7 @@
 
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
+#include "engine/base/RandomSource.h"
 #include "engine/scene/Object.h"
 
 namespace {
@@ -91,6 +92,7 @@ void ParticleEmitter::Stop(bool clear)
 
 void ParticleEmitter::Emit(int count)
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	const mat4 &toWorld = Owner().ToWorld();
 	const float scale = inWorld ? glm::length(vec3(toWorld[0])) : 1.f;
 	for(int i = 0; i < count; ++i) {

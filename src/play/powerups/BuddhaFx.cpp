@@ -4,6 +4,8 @@
 #include "core/EventManager.h"
 #include "core/Utils.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Random.h"
+#include "engine/base/RandomSource.h"
 
 namespace {
 
@@ -83,6 +85,7 @@ void BuddhaFx::Update()
 
 void BuddhaFx::EmitStreak()
 {
+	const RandomSource::Use use(RandomSource::ForLooks());
 	// Each comes from one of the four edges and drifts inwards.
 	const vec2 half = vec2(Device::orthoScreenWidth(), Device::orthoScreenHeight()) * .5f;
 	const int axis = Random::Range(0, 2);

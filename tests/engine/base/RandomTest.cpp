@@ -19,6 +19,7 @@ TEST(Random, ASecondSourceLeavesTheFirstAlone)
 	for(int i = 0; i < 2; ++i) {
 		EXPECT_EQ(Random::Value(), first[i]);
 		const RandomSource::Use use(source);
+		const RandomSource::Use withinItself(source);
 		EXPECT_EQ(Random::Value(), seventh[i]);
 	}
 }
