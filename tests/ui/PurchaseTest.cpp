@@ -2,6 +2,7 @@
 #include "data/rewards/DailyChallengeManager.h"
 #include "data/rewards/StoreOfferManager.h"
 #include "online/SessionManager.h"
+#include "services/AnalyticsManager.h"
 #include "support/HeldAdverts.h"
 #include "ui/PopupFixture.h"
 #include "ui/popups/PracticeShop.h"
@@ -14,7 +15,11 @@ namespace {
 
 class PurchaseTest : public PopupFixture {
 protected:
-	~PurchaseTest() override { StoreBiller::Open({}); }
+	~PurchaseTest() override
+	{
+		StoreBiller::Open({});
+		AnalyticsManager::Init();
+	}
 
 	void Have(int hardCoins) { game.data->SetHardCoin(hardCoins, false); }
 	int Coins() { return game.User().hardCoin(); }
@@ -179,6 +184,46 @@ TEST_F(PurchaseTest, TheStoreKnowsWhoOpenedIt)
 		ASSERT_TRUE(store) << offer.opener;
 		EXPECT_EQ(store->refererInfo(), offer.opener);
 	}
+}
+
+TEST_F(PurchaseTest, AnalyticsTellWhatComesOfAnOffer)
+{
+	std::vector<std::string> events;
+	AnalyticsManager::Init([&](AnalyticsManager::EventKind, const std::vector<std::string> &texts, auto) {
+		if(texts[0].starts_with("Purchase:"))
+			events.push_back(texts[0].substr(9));
+	});
+	const auto taken = [&] { return std::exchange(events, {}); };
+
+	PracticeShop::Open();
+	Shown(PopupManager::CreateStorePopup("Test", StoreContent::TAB_OFFERS));
+	PressTop("Purchase");
+	PressTop("Buy");
+	Seconds(.3f);
+	PressTop("Continue");
+	StoreBiller::Open({});
+	PressTop("Purchase");
+	PressTop("OK");
+	Back();
+	EXPECT_THAT(taken(), ElementsAre("OfferStore:Open:Test", "OfferStore:SpecialPack:TryingToPurchase:Test",
+							 "OfferStore:SpecialPack:PurchaseCompleted:Test", "Master's pack:PurchaseNotReady:Test",
+							 "OfferStore:Close:Test"));
+
+	game.data->SetSoftCoin(0, false);
+	Shown(PopupManager::CreateBossBoosterHelperPopup(level));
+	PressTop("BoosterPurchase1");
+	Back();
+	PressTop("Cancel");
+	EXPECT_THAT(taken(),
+		ElementsAre("BossBooster:InGame:Open:", "CoinStore:Open:BossBoosterPopup",
+			"BossBooster:InGame:CoinPopupOpen:", "CoinStore:Close:BossBoosterPopup", "BossBooster:InGame:Cancel:"));
+	game.data->SetSoftCoin(1000, false);
+	Shown(PopupManager::CreateBossBoosterHelperPopup(level));
+	PressTop("BoosterPurchase1");
+	EXPECT_THAT(taken(), ElementsAre("BossBooster:InGame:Open:", "BossBooster:InGame:PurchaseComplete:Medium"));
+
+	Press(Shown(PopupManager::CreateOutOfEnergyPopup(1, "Test")), "Close");
+	EXPECT_THAT(taken(), IsEmpty());
 }
 
 TEST_F(PurchaseTest, AnOfferOfUnknownColourIsSoldToo)

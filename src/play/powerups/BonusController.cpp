@@ -45,7 +45,7 @@ void BonusController::FirstFrame()
 	const DataManager &data = *DataManager::Instance();
 	const int limit = data.powerUpSettings()->bonusTouchReminderLevelLimit;
 	bonusTouchHelperEnabled = limit <= 0 || limit < data.highestLastFinishedLevelInAllModes(Level::mainLevelSetName);
-	bonusMissCount = data.userData().bonusMissCountForReminder();
+	SetBonusMissCount(data.userData().bonusMissCountForReminder());
 }
 
 void BonusController::Destroyed()

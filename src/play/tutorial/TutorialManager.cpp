@@ -190,10 +190,10 @@ bool TutorialManager::StartTutorial()
 		return false;
 	isRunning = true;
 	_tutorialAsset = ShowAsset(_assetName);
-	Log("Start");
 	EventManager::TutorialStart(_currentTutorialName);
 	SetReady(0);
 	StartCurrentAction();
+	Log("Start");
 	return true;
 }
 

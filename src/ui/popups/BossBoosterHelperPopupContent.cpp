@@ -77,6 +77,12 @@ bool BossBoosterHelperPopupContent::HasEnoughCoins() const
 	return false;
 }
 
+void BossBoosterHelperPopupContent::GoToStore()
+{
+	CoinPurchaseContent::GoToStore();
+	Log("CoinPopupOpen");
+}
+
 bool BossBoosterHelperPopupContent::Request(const InGameItemCost &cost, Answer success, Answer)
 {
 	DataManager &data = *DataManager::Instance();
@@ -107,6 +113,9 @@ void BossBoosterHelperPopupContent::OnPurchased(const InGameItemCost &cost, Popu
 
 void BossBoosterHelperPopupContent::Log(const std::string &event) const
 {
-	AnalyticsManager::LogEvent(
-		"Purchase:BossBooster:InGame:" + event + ":" + (boosterLevel > 0 ? Sword(boosterLevel).key : ""));
+	if(event == "Select")
+		return; // only what comes of it is reported
+	const bool isSold = event == "PurchaseComplete";
+	AnalyticsManager::LogEvent("Purchase:BossBooster:InGame:" + (isSold && cost().cost <= 0 ? "Free" : event) + ":" +
+							   (isSold ? Sword(boosterLevel).key : ""));
 }

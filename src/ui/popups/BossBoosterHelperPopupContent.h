@@ -27,6 +27,7 @@ private:
 	void OnPhysicalBackButtonPressed() override { Decline(); }
 	std::string StoreReason() const override { return "BossBoosterPopup"; }
 	bool HasEnoughCoins() const override;
+	void GoToStore() override;
 	void Log(const std::string &event) const override;
 
 	Ref<PlayedLevel> gameController;

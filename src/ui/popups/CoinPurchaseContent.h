@@ -33,6 +33,7 @@ protected:
 	// Things that are sold for hard coins alone warn so of a price in soft ones, which nobody can pay.
 	virtual const char *SoftCoinWarning() const { return nullptr; }
 	virtual bool HasEnoughCoins() const;
+	virtual void GoToStore();
 
 	// Buy it. Further presses do nothing until this is settled.
 	void Purchase();
@@ -58,7 +59,6 @@ private:
 	void OnPaid(const InGameItemCost &cost);
 	void OnRefused(const std::string &event);
 	void Stop();
-	void GoToStore();
 	void OnCoinPurchaseCompleted(Popup *coinPopup, Popup *infoPopup);
 	void OnCoinPurchaseCanceled(Popup *coinPopup);
 

@@ -13,6 +13,9 @@ class EnergyBuyBasePopupContent : public CoinPurchaseContent {
 public:
 	static void Describe(Description<EnergyBuyBasePopupContent> &d);
 
+	// Unlike other offers, this one does not report who leaves it.
+	void OnCloseButtonPressed() override { PopupContent::OnCloseButtonPressed(); }
+
 protected:
 	// refererInfo says who asked, analyticsName which popup this is.
 	void Init(const std::string &title, const std::string &refererInfo, const std::string &analyticsName,

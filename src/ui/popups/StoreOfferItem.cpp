@@ -83,13 +83,16 @@ void StoreOfferItem::On_ButtonUp(Button *)
 			if(!store)
 				return;
 			store->OnTransactionButtonCompleted(id);
+			Log("OfferStore:" + id, "PurchaseCompleted", *store);
 			StoreContent::OnPurchaseCompleted.Raise(&store->popup(), &info);
 		});
+	if(!isUnderWay)
+		return Log(Localization::Translate(pack.name), "PurchaseNotReady", *storeContent);
 	storeContent->OnTransactionButtonPressed(pack.id);
-	Log(isUnderWay ? "TryingToPurchase" : "PurchaseNotReady");
+	Log("OfferStore:" + pack.id, "TryingToPurchase", *storeContent);
 }
 
-void StoreOfferItem::Log(const std::string &event) const
+void StoreOfferItem::Log(const std::string &what, const std::string &event, const StoreContent &store)
 {
-	AnalyticsManager::LogEvent("Purchase:OfferStore:" + pack.id + ":" + event + ":" + storeContent->refererInfo());
+	AnalyticsManager::LogEvent("Purchase:" + what + ":" + event + ":" + store.refererInfo());
 }

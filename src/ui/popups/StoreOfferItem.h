@@ -24,7 +24,8 @@ private:
 	void UpdatePrice();
 	void On_ButtonUp(Button *button);
 	std::string BoosterList() const;
-	void Log(const std::string &event) const;
+	// Once a pack is bought, its item is gone.
+	static void Log(const std::string &what, const std::string &event, const StoreContent &store);
 
 	StoreOfferPack pack;
 	bool isDiscountAvailable = false;

@@ -233,7 +233,7 @@ TEST_F(TutorialTest, OnlyTheLessonPoints)
 	const auto isReminding = [] { return Object::FindInScene("Bonus Reminder Hand") != nullptr; };
 	Do("finish 38");
 	Data().userData().ResetTutorial("SmokeBomb", false);
-	Data().userData().SetBonusMissCountForReminder(9, false);
+	Data().userData().SetBonusMissCountForReminder(3, false);
 	Open(39);
 	Do("bonus Ice\nwait 0.6");
 	EXPECT_TRUE(isReminding());
