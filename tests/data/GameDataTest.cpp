@@ -215,10 +215,10 @@ TEST(Prices, AreTheSameEverywhere)
 		if(pack.coinType == CoinType::Hard)
 			continue;
 		game.data->SetHardCoin(1000, false);
-		game.data->SetSoftCoin(0, false);
+		game.data->SetSoftCoin(70, false);
 		game.backEnd->BuySoftCoinsWithHardCoins(0, 0, pack.id, nullptr, nullptr);
 		game.Pass(.2);
 		EXPECT_EQ(1000 - game.User().hardCoin(), pack.cost) << pack.id;
-		EXPECT_EQ(game.User().softCoin(), pack.amount) << pack.id;
+		EXPECT_EQ(game.User().softCoin(), 70 + pack.amount) << pack.id;
 	}
 }

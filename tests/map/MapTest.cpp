@@ -390,7 +390,17 @@ TEST_F(MapTest, AWonChallengeIsPaidBeforeItIsShown)
 	challenge.CurrentPartCompleted(LevelMode::Casual);
 	const int paid = Data().userData().softCoin() + Data().userData().hardCoin();
 	EXPECT_GT(paid, before);
-	Do("press Play\nuntil popup Daily Challenge\nwait 4\npress OK\nwait 4\npress OK\nwait 1");
+	const auto shown = [] {
+		int coins = 0;
+		for(const char *cell : {"softCoinCell", "hardCoinCell"})
+			coins += std::stoi(Object::FindInScene(cell)->GetBelow<Label>()->Text());
+		return coins;
+	};
+	Do("press Play\nuntil popup Daily Challenge\nwait 4");
+	EXPECT_EQ(shown(), before) << "until he collects the reward";
+	Do("press OK\nwait 4");
+	EXPECT_EQ(shown(), paid);
+	Do("press OK\nwait 1");
 	EXPECT_EQ(Data().userData().softCoin() + Data().userData().hardCoin(), paid);
 	EXPECT_FALSE(Exists("Popup - Daily Challenge"));
 	EXPECT_EQ(challenge.GetStatus(LevelMode::Casual), DCStatus::Completed);

@@ -63,6 +63,16 @@ TEST_F(LevelNP, SlashesLastForAllBoards)
 	Do("until playing 10");
 	EXPECT_EQ(Level().stage(), 1);
 	EXPECT_EQ(Slashes(), 16);
+	// Whoever ends a board with the last one gets another.
+	while(Slashes() > 1) {
+		Hit();
+		Do("until playing 10\nwait 0.4");
+	}
+	WinStage();
+	EXPECT_EQ(Slashes(), 0);
+	Do("until playing 10");
+	EXPECT_EQ(Level().stage(), 2);
+	EXPECT_EQ(Slashes(), 1);
 
 	Do("back\nuntil popup Pause\nwait 0.5\npress Restart\nwait 0.5\nuntil playing");
 	EXPECT_EQ(Level().stage(), 0);

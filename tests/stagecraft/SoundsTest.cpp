@@ -139,8 +139,12 @@ TEST_F(SoundsTest, EffectsFollowTheSetting)
 	sounds.Play("Boss", .5f);
 	sounds.Play("Doom");
 	EXPECT_THAT(Log::TakeErrors(), ElementsAre(HasSubstr("\"Doom\"")));
-	sounds.Play(clip, 1.2f, 1.f);
-	EXPECT_THAT(Audio::TakePlayed(), ElementsAre("Boss", "Boss"));
+	sounds.Play(clip, 1.2f, .8f);
+	const auto heard = [](float volume, float pitch) {
+		return testing::AllOf(
+			"Boss", testing::Field(&Audio::Played::volume, volume), testing::Field(&Audio::Played::pitch, pitch));
+	};
+	EXPECT_THAT(Audio::TakePlayed(), ElementsAre(heard(.5f, 1.f), heard(.8f, 1.2f)));
 	EventManager::SoundStatusChanged(false);
 	sounds.Play("Boss");
 	EXPECT_THAT(Audio::TakePlayed(), IsEmpty());
