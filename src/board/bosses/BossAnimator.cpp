@@ -71,6 +71,7 @@ void BossAnimator::Created()
 		if(!thing)
 			continue;
 		thing->SetParent(place.Get(), false);
+		thing->SetLayerBelow(Owner().Layer());
 		for(Animator *clips : thing->GetAllBelow<Animator>())
 			carried.emplace_back(clips);
 	}
