@@ -50,5 +50,5 @@ void BoosterButtonBadge::UpdateSprite()
 	else if(usesSoftCoin)
 		background = "Badge Soft Coin";
 	bgRenderer->SetSprite(background);
-	label->SetText(number > 0 && !isUsed ? std::to_string(number) : "");
+	label->SetText(isUsed ? "" : number > 0 ? std::to_string(number) : usesPassiveBg ? "+" : "");
 }

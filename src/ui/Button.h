@@ -21,6 +21,9 @@ public:
 	// Any button was pressed, or released over itself.
 	inline static constinit Event<Button *> On_ButtonDown, On_ButtonUp;
 
+	// Real seconds in which a second tap belongs to a double one. What comes under the finger rests for so long.
+	static constexpr float DOUBLE_TAP_TIME = .5f;
+
 	// What receivers tell buttons apart by: the name of the object.
 	const std::string &buttonName() const { return Owner().Name(); }
 	// For a receiver that knows no button of this name.

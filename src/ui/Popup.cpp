@@ -14,8 +14,6 @@ constexpr float START_Z = -2.f, BETWEEN_Z = .75f;
 constexpr float SECOND_DARKNESS = .6f;
 // Room beyond the screen's edges, for when the popup shakes.
 constexpr float BACKGROUND_MARGIN = .25f;
-// The close button may lie where the button was that opened the popup, under the second tap of a double one.
-constexpr float DOUBLE_TAP_TIME = .5f;
 // The panels' heights, by PopupType.
 constexpr float HEIGHTS[] = {4.2f, 5.8f, 8.2f};
 
@@ -124,8 +122,9 @@ void Popup::Show(bool withBackgroundAnimation, bool withShowAnimation)
 		_bottomPopup->Show(withShowAnimation);
 	popupContainer->SetActive(true);
 	if(buttonClose) {
+		// It may lie where the button was that opened the popup.
 		buttonClose->isDisabled = true;
-		Sequence(this).Wait(DOUBLE_TAP_TIME).Then([this] { buttonClose->isDisabled = false; });
+		Sequence(this).Wait(Button::DOUBLE_TAP_TIME).Then([this] { buttonClose->isDisabled = false; });
 	}
 	MoveIn(withShowAnimation && !isFullScreen);
 }

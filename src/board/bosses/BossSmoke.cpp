@@ -22,6 +22,7 @@ void BossSmoke::Enabled()
 	Boss::Enabled();
 	Listen(EventManager::OnDragonBreathPowerUpUsed, [this](Direction, float) {
 		bossStateWhenDragonBreathIsActiveted = bossState();
+		lesson.Stop();
 		if(!isTutorialModeEnabled)
 			AchievementManager::DragonBreathUsed();
 	});

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "core/Device.h"
+#include "engine/base/Clock.h"
 
 namespace {
 
@@ -57,6 +58,10 @@ void BoosterConfirmPopup::Show(bool canCancel)
 		return;
 	_isVisible = true;
 	Owner().SetActive(true);
+	// It may slide under the finger that pressed the booster.
+	buttonOk->isDisabled = true;
+	rest.Stop();
+	rest = Sequence(this).Wait(Button::DOUBLE_TAP_TIME).Then([this] { buttonOk->isDisabled = false; });
 	SlideTo(Height(), .3f, Ease::OutBack);
 }
 
@@ -73,8 +78,21 @@ void BoosterConfirmPopup::SlideTo(float height, float seconds, float (*ease)(flo
 	Sequence(this).To(YOf(Owner()), height, seconds).Ease(ease).Then([this] { Owner().SetActive(_isVisible); });
 }
 
+void BoosterConfirmPopup::SetInteractionEnabled(bool enabled)
+{
+	buttonOk->SetActive(enabled);
+	buttonCancel->SetActive(enabled);
+}
+
+bool BoosterConfirmPopup::wasJustPressed() const
+{
+	return Clock::RealTime() < pressTime + Button::DOUBLE_TAP_TIME;
+}
+
 void BoosterConfirmPopup::On_ButtonUp(Button *button)
 {
-	if(_isVisible)
-		(button == buttonOk.Get() ? onOk : onCancel)();
+	if(!_isVisible)
+		return;
+	pressTime = Clock::RealTime();
+	(button == buttonOk.Get() ? onOk : onCancel)();
 }

@@ -15,7 +15,10 @@ public:
 	// Where the OK button is, or will be.
 	vec2 OkPosition() const;
 	void Hide();
-	bool isVisible() const { return _isVisible; }
+	// Whether its buttons take touches.
+	void SetInteractionEnabled(bool enabled);
+	// A tap now is the second one of a double one, and not meant for what the panel has just uncovered.
+	bool wasJustPressed() const;
 
 	std::function<void()> onOk, onCancel;
 
@@ -30,4 +33,6 @@ private:
 	Ref<SpriteRenderer> bg, icon;
 	Ref<StandardButton> buttonOk, buttonCancel;
 	bool _isVisible = false;
+	Sequence rest;
+	double pressTime = -1.; // real seconds
 };

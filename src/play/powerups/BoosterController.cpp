@@ -63,6 +63,7 @@ void BoosterController::Enabled()
 	Listen(EventManager::OnShapeSliced, cancel);
 	Listen(EventManager::OnStageFailed, cancel);
 	Listen(EventManager::OnStageCompleted, cancel);
+	Listen(EventManager::OnTutorialStart, cancel);
 }
 
 void BoosterController::Update()
@@ -70,6 +71,7 @@ void BoosterController::Update()
 	for(const Ref<BoosterButton> &button : gameController->gameBoard().boosterButtons())
 		if(button->boosterType() != BoosterType::None)
 			button->SetBoosterEnabled(IsOfUse(button->boosterType()));
+	confirmPopup->SetInteractionEnabled(gameController->MayPlayerAct());
 }
 
 bool BoosterController::IsOfUse(BoosterType type) const
@@ -104,7 +106,7 @@ void BoosterController::BoosterButtonPressed(const BoosterButton &button)
 	const BoosterType type = button.boosterType();
 	const InGameItem *item = DataManager::Instance()->GetInGameItem(InGameItemKeys::GetBoosterKey(type));
 	willBoosterPurchase = BoosterType::None;
-	if(!item)
+	if(!item || confirmPopup->wasJustPressed())
 		return;
 	TutorialManager &tutorials = gameController->tutorialManager();
 	if(IsTaught(type)) {
@@ -191,6 +193,7 @@ void BoosterController::UseBooster(BoosterType type)
 		return;
 	case BoosterType::DragonBreath:
 		gameController->OnDragonBreathPowerUpUsed();
+		isSmoking = false;
 		isBreathSpent = true;
 		break;
 	default:

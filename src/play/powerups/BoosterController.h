@@ -50,7 +50,7 @@ private:
 	Ref<BoosterConfirmPopup> confirmPopup;
 
 	int bombUseCountInLevel = 0;
-	// A boss has made smoke, which a dragon's breath blows away.
+	// A boss has made smoke, and no dragon's breath blows it away yet.
 	bool isSmoking = false;
 	// The breath has blown all fires out, and none burns again yet.
 	bool isBreathSpent = false;

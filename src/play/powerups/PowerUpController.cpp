@@ -222,6 +222,9 @@ void PowerUpController::AddShieldPowerUp(bool fastIntro)
 
 void PowerUpController::OnShieldShown()
 {
+	// The level may have been won meanwhile.
+	if(_shieldCount <= 0)
+		return;
 	PowerUpHudCounter &counter = ShieldCounter();
 	if(counter.Owner().IsActive())
 		return counter.SetCount(counter.count() + 1);

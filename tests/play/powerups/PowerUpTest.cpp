@@ -11,6 +11,11 @@ class PowerUpTest : public PlayedGame {
 protected:
 	static PowerUpHudRow &Icons() { return *Object::FindInScene("icons")->Get<PowerUpHudRow>(); }
 	static int Count(BoosterType type) { return Data().GetInGameItem(InGameItemKeys::GetBoosterKey(type))->count(); }
+	// Whatever is there.
+	void Tap(vec2 place)
+	{
+		Do("down " + std::to_string(place.x) + " " + std::to_string(place.y) + "\nwait 0.05\nup\nwait 0.1");
+	}
 };
 
 TEST_F(PowerUpTest, ABombTakesOneStarAndOneItem)
@@ -185,6 +190,81 @@ TEST_F(PowerUpTest, AThunderboltCostsOnlyWhatItStrikes)
 	EXPECT_EQ(light.intensity, daylight);
 	EXPECT_EQ(Count(BoosterType::Thunderbolt), 2);
 	EXPECT_TRUE(Level().obstacles().empty());
+}
+
+// The panel slides under the second tap, and away from it.
+TEST_F(PowerUpTest, ADoubleTapAnswersNothingAndSpendsNothing)
+{
+	const auto own = [this](int count) {
+		for(const char *type : {"Thunderbolt", "Bomb", "Shield", "PowerSlash"})
+			Do("own " + std::string(type) + " " + std::to_string(count));
+	};
+	const auto countAll = [] {
+		return Count(BoosterType::Thunderbolt) + Count(BoosterType::Bomb) + Count(BoosterType::Shield) +
+			   Count(BoosterType::PowerSlash);
+	};
+	own(3);
+	Open(19);
+	const Object &panel = *Object::FindInScene("confirmPopup");
+	Do("press Thunderbolt\nwait 0.2");
+	Tap(Object::FindInScene("Ok")->WorldPosition());
+	Do("wait 1");
+	EXPECT_EQ(countAll(), 12);
+	EXPECT_TRUE(panel.IsActive());
+	for(const std::string answer : {"Cancel", "Ok"}) {
+		const vec2 place = Object::FindInScene(answer)->WorldPosition();
+		Do("press " + answer + "\nwait 0.2");
+		Tap(place);
+		Do("wait 1");
+		EXPECT_EQ(countAll(), answer == "Ok" ? 11 : 12) << answer;
+		EXPECT_FALSE(panel.IsActive());
+		Do("press Thunderbolt\nwait 1");
+	}
+}
+
+TEST_F(PowerUpTest, WhoHasNoSwordLeftSpendsNoThunderbolt)
+{
+	Do("own Thunderbolt 3");
+	Open(19);
+	while(Level().swordCount() > 1) {
+		Hit();
+		Do("wait 2\nuntil playing");
+	}
+	Do("press Thunderbolt\nwait 1");
+	Hit();
+	Tap(Object::FindInScene("Ok")->WorldPosition());
+	EXPECT_EQ(Count(BoosterType::Thunderbolt), 3);
+	// With new ones he can.
+	Do("until popup Extra Sword Buy\nwait 1\npress Purchase\nwait 2\npress Ok");
+	EXPECT_EQ(Count(BoosterType::Thunderbolt), 2);
+}
+
+// The wind takes all smoke away, and fires burn on only after a while.
+TEST_F(PowerUpTest, OneBreathIsEnough)
+{
+	Do("own DragonBreath 3");
+	Meet(20);
+	while(!Object::FindInScene("Boss Smoke Cloud") && !HasFatalFailure())
+		Do("wait 0.1");
+	Do("press DragonBreath\npress DragonBreath\nwait 1");
+	EXPECT_EQ(Count(BoosterType::DragonBreath), 2);
+	// The next smoke.
+	while(Object::FindInScene("Boss Smoke Cloud"))
+		Do("wait 0.1");
+	while(!Object::FindInScene("Boss Smoke Cloud") && !HasFatalFailure())
+		Do("wait 0.1");
+	Do("press DragonBreath\nwait 0.1");
+	EXPECT_EQ(Count(BoosterType::DragonBreath), 1);
+}
+
+TEST_F(PowerUpTest, AShieldThatLandsAfterTheVictoryLeavesNoIcon)
+{
+	Do("own Shield 1");
+	Open(1);
+	Do("press Shield");
+	WinStage();
+	Wait(5.f);
+	EXPECT_FALSE(Icons().GetCounter("ShieldCounter"));
 }
 
 TEST_F(PowerUpTest, HelpFromTheStartCostsOneItemALevel)
