@@ -211,8 +211,10 @@ void GameController::Enabled()
 	// What is on the board waits until all is explained.
 	Listen(EventManager::OnTutorialStart, [this](const std::string &name) {
 		_isTutorialEnabled = true;
-		if(name == Tutorial::TUTORIAL_SMOKE_BOMB)
-			SetGameSpeed(0.f, .3f);
+		if(name == Tutorial::TUTORIAL_SMOKE_BOMB) {
+			_bonusCtrl->EndBonuses(); // one of them might be a Buddha
+			StopTimeForLesson(.3f);
+		}
 		ChangeAllObjectsSpeedFactor(0.f, .5f);
 	});
 	Listen(EventManager::OnTutorialComplete, [this](const std::string &name) {

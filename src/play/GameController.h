@@ -162,6 +162,8 @@ public:
 	virtual void SetGameSpeed(float newSpeed);
 	virtual void SetGameSpeed(float newSpeed, float time);
 	float gameSpeed() const { return _gameSpeed; }
+	// Have it come to rest over so many seconds, until the lesson is over. Slow time ends, or its end would wake it.
+	void StopTimeForLesson(float seconds);
 
 	// What popups have it do
 

@@ -72,10 +72,16 @@ void GameController::OnBuddhaPowerUpInterrupted()
 		buddhaFx->Stop();
 }
 
+void GameController::StopTimeForLesson(float seconds)
+{
+	_powerUpCtrl->EndBuddha();
+	SetGameSpeed(0.f, seconds);
+}
+
 void GameController::OnBuddhaPowerUpZenModeStart()
 {
 	_musicManager->SetPitch(1.f);
-	_musicManager->Play("Zen Mode", -1.f, 0.f, false);
+	_musicManager->Play("Zen Mode");
 	Template::Instantiate("Zen Mode Anim");
 	if(buddhaFx)
 		buddhaFx->StartZenMode();

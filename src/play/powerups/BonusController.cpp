@@ -164,7 +164,7 @@ void BonusController::GenerateBonus(
 			gameController->levelStats().BonusThrowed(gameController->stage(), type);
 			EventManager::BonusThrowed(&bonus);
 			if(isTaught)
-				gameController->SetGameSpeed(0.f, TIME_TO_STOP);
+				gameController->StopTimeForLesson(TIME_TO_STOP);
 		},
 		THROW);
 }

@@ -61,8 +61,7 @@ void PowerUpController::Clear()
 
 void PowerUpController::OnStageCompleted()
 {
-	if(PowerUpHudTimer *timer = icons->FindTimer(BUDDHA))
-		timer->StopTimer();
+	EndBuddha();
 	// What goes on in the next stage waits for it.
 	icons->Pause();
 }
@@ -155,6 +154,12 @@ void PowerUpController::UseBuddhaPowerUp()
 	}
 	_activeBonus = BonusType::Buddha;
 	++buddhaUseCount;
+}
+
+void PowerUpController::EndBuddha()
+{
+	if(PowerUpHudTimer *timer = icons->FindTimer(BUDDHA))
+		timer->StopTimer();
 }
 
 void PowerUpController::OnShapeSliced(float slicePercentage)

@@ -22,6 +22,7 @@ public:
 	bool UseBambooPowerUp(vec3 from);
 	// Time slows down for a while. Slashes win time back; with enough of it the zen mode begins.
 	void UseBuddhaPowerUp();
+	void EndBuddha();
 	// Each shield takes one hit.
 	void AddShieldPowerUp(bool fastIntro);
 	void UseShieldPowerUp();

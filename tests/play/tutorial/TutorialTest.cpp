@@ -228,6 +228,25 @@ TEST_F(TutorialTest, StopsTimeUntilTheFirstSmokeIsBlownAway)
 	EXPECT_EQ(Level().gameSpeed(), 1.f);
 }
 
+// Slow time, whose end would wake the time that stands still, and a panel that lies over the button.
+TEST_F(TutorialTest, EndsWhatIsInItsWay)
+{
+	Data().userData().ResetTutorial("SmokeBomb", false);
+	Do("own Thunderbolt 1");
+	Open(39);
+	Do("bonus Buddha\nwait 0.6\npress Bonus\nbonus Buddha\npress Thunderbolt\nwait 1.6");
+	const Object &panel = *Object::FindInScene("confirmPopup");
+	ASSERT_TRUE(panel.IsActive());
+	ASSERT_EQ(PowerUps().activeBonus(), BonusType::Buddha);
+	ASSERT_TRUE(Object::FindInScene("Bonus"));
+	Level().StartTutorial("SmokeBomb");
+	Do("wait 0.5");
+	EXPECT_FALSE(panel.IsActive());
+	EXPECT_FALSE(Object::FindInScene("Bonus")) << "which may be another Buddha";
+	Do("wait 6");
+	EXPECT_EQ(Level().gameSpeed(), 0.f);
+}
+
 TEST_F(TutorialTest, OnlyTheLessonPoints)
 {
 	const auto isReminding = [] { return Object::FindInScene("Bonus Reminder Hand") != nullptr; };
