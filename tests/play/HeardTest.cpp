@@ -34,6 +34,7 @@ TEST_F(HeardTest, EachPlaceHasItsMusic)
 	for(int i = 0; i < 3; ++i)
 		EventManager::ShapeSliced(.2f);
 	ExpectHeard("wait 1", "Zen Mode");
+	ExpectHeard(pause + "\nwait 20\nback\nwait 1", "Zen Mode");
 	ExpectHeard("wait 12", "Gameplay");
 	ExpectHeard(pause + "\npress End Game\nuntil popup Level Failed\nwait 1", "Gameplay soft");
 	ExpectHeard("press Restart\nwait 1\nuntil playing", "Gameplay");

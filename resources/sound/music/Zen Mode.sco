@@ -1,4 +1,5 @@
-; Time stands almost still for ten seconds: a gong, a bowl, and the call so slow that each note is a place. Played once.
+; Time stands almost still for ten seconds: a gong, a bowl, and the call so slow that each note is a place. Only who rests
+; meanwhile hears it again.
 t 0 60
 i "Room" 0 10 4 .9
 
