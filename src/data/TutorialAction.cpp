@@ -1,6 +1,7 @@
 #include "data/TutorialAction.h"
 
 #include "core/EventManager.h"
+#include "core/ReadKind.h"
 #include "core/Utils.h"
 
 namespace {
@@ -92,7 +93,7 @@ TutorialWaitAction::TutorialWaitAction(const std::string &content)
 }
 
 TutorialBonusAction::TutorialBonusAction(const std::string &content)
-	: TutorialAction(TutorialActionType::Bonus), _bonusType(ParseEnum<BonusType>(content).value_or(BonusType::None))
+	: TutorialAction(TutorialActionType::Bonus), _bonusType(ReadKind<BonusType>(content))
 {
 }
 
@@ -112,8 +113,7 @@ void TutorialPointAction::SetProperties(vec2 point, float circleSize)
 }
 
 TutorialBoosterAction::TutorialBoosterAction(const std::string &content)
-	: TutorialAction(TutorialActionType::Booster),
-	  _boosterType(ParseEnum<BoosterType>(content).value_or(BoosterType::None))
+	: TutorialAction(TutorialActionType::Booster), _boosterType(ReadKind<BoosterType>(content))
 {
 }
 

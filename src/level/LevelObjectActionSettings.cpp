@@ -1,5 +1,6 @@
 #include "level/LevelObjectActionSettings.h"
 
+#include "core/ReadKind.h"
 #include "level/LevelXml.h"
 
 using Settings = LevelObjectActionSettings;
@@ -34,10 +35,5 @@ std::string LevelObjectActionSettings::GetXMLString(bool forLevelEditor) const
 
 Settings::ActionMode LevelObjectActionSettings::GetObstacleMode(std::string_view text)
 {
-	if(const auto mode = ParseEnum<ActionMode>(text))
-		return *mode;
-	for(const auto &mode : EnumValues<ActionMode>)
-		if(text == std::to_string(int(mode.value)))
-			return mode.value;
-	return ActionMode::None;
+	return ReadKind<ActionMode>(text);
 }

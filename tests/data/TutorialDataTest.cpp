@@ -19,10 +19,10 @@ TEST(TutorialData, ReadsItsSteps)
 			 "<actions><a type='Wait'>1</a></actions><actions>"
 			 "<a type='Slash' name='cut'>1.5,-2,0.5,3</a><a type='Slash'>1.5,-2,0.5,3,0.5</a><a type='slash'>1</a>"
 			 "<a type='Point' sortingLayer='GameGUI' mask='off'>1,2,3,4,arrow</a>"
-			 "<a type='Bonus'>Nothing</a></actions></tutorialData>");
+			 "<a type='Bonus'>Nothing</a><a type='Bonus'>\n\tIce </a><a type='Booster'>5</a></actions></tutorialData>");
 	EXPECT_FALSE(tutorial.forCasualMode());
 	EXPECT_FALSE(tutorial.alwaysShow());
-	ASSERT_EQ(tutorial.actions().size(), 4u);
+	ASSERT_EQ(tutorial.actions().size(), 6u);
 	const auto &cut = dynamic_cast<TutorialSlashAction &>(*tutorial.actions()[0]);
 	EXPECT_EQ(cut.point2(), vec2(.5f, 3.f));
 	EXPECT_FLOAT_EQ(cut.tolerance(), .3f);
@@ -31,6 +31,12 @@ TEST(TutorialData, ReadsItsSteps)
 	EXPECT_TRUE(point.useArrowSprite());
 	EXPECT_FALSE(point.isMaskEnabled);
 	EXPECT_EQ(point.sortingLayerName, "Game GUI");
+	const auto bonus = [&](size_t i) {
+		return dynamic_cast<TutorialBonusAction &>(*tutorial.actions()[i]).bonusType();
+	};
+	EXPECT_EQ(bonus(3), BonusType::None);
+	EXPECT_EQ(bonus(4), BonusType::Ice);
+	EXPECT_EQ(dynamic_cast<TutorialBoosterAction &>(*tutorial.actions()[5]).boosterType(), BoosterType::DragonBreath);
 	EXPECT_THROW(Read("<t name='T' level='1'><actions><a type='Point'>1,2</a></actions></t>"), FormatError);
 }
 
