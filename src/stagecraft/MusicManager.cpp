@@ -36,7 +36,7 @@ void MusicManager::Enabled()
 		Listen(EventManager::OnMusicStatusChanged, &MusicManager::OnMusicStatusChanged);
 }
 
-void MusicManager::Play(const std::string &name, float newVolume, float fadeInDuration)
+void MusicManager::Play(const std::string &name, float newVolume, float fadeInDuration, bool loop)
 {
 	if(fadeOut.IsRunning())
 		Stop();
@@ -49,7 +49,7 @@ void MusicManager::Play(const std::string &name, float newVolume, float fadeInDu
 		return;
 	volumeFade.Stop();
 	source->clip = clip;
-	source->loop = true;
+	source->loop = loop;
 	const float target = newVolume == -1.f ? defaultVolume : newVolume;
 	const bool fades = isMusicEnabled && fadeInDuration > 0.f;
 	SetVolume(fades ? 0.f : target);

@@ -15,7 +15,7 @@ public:
 
 	// Change to that piece; the one that plays already goes on as it is. Where a piece has sections it begins with the
 	// one after the last that was played. -1 is the source's own volume.
-	void Play(const std::string &name, float volume = -1.f, float fadeInDuration = 0.f);
+	void Play(const std::string &name, float volume = -1.f, float fadeInDuration = 0.f, bool loop = true);
 	void Stop(float fadeOutDuration = 0.f);
 	const std::string &PlayingMusicName() const { return playingMusicName; }
 
