@@ -20,6 +20,7 @@ void GameSoundPlayer::Enabled()
 	Listen(EventManager::OnLevelCompleted, [this](const std::string &, LevelMode, int) { Stop(); });
 	Listen(EventManager::OnGamePause, &GameSoundPlayer::Pause);
 	Listen(EventManager::OnGameResume, &GameSoundPlayer::Resume);
+	Listen(EventManager::OnSoundStatusChanged, [this](bool enabled) { source->SetMuted(!enabled); });
 }
 
 void GameSoundPlayer::Play(std::shared_ptr<AudioClip> clip, float volume, float fadeIn, float delay, bool loop)

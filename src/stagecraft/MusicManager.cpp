@@ -97,21 +97,20 @@ void MusicManager::SetVolume(float value, float fadeDuration)
 		return;
 	}
 	volume = value;
-	if(source && !isMuted)
+	if(source)
 		source->SetVolume(volume);
 }
 
 void MusicManager::Mute()
 {
-	isMuted = true;
 	if(source)
-		source->SetVolume(0.f);
+		source->SetMuted(true);
 }
 
 void MusicManager::UnMute()
 {
-	isMuted = false;
-	SetVolume(volume);
+	if(source)
+		source->SetMuted(false);
 }
 
 void MusicManager::SetPitch(float value, float fadeDuration)

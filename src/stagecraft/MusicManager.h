@@ -39,7 +39,6 @@ private:
 
 	Ref<AudioSource> source;
 	bool isMusicEnabled = true;
-	bool isMuted = false;
 	float defaultVolume = 1.f;
 	float volume = 1.f;
 	// Asked for and not yet stopped, even while music is off.

@@ -38,7 +38,7 @@ TEST_F(AdvertTest, TheStageGoesOnWhenTheAdvertIsClosed)
 	ASSERT_TRUE(adverts.IsOpen());
 	const AudioSource &music = *MusicManager::Instance()->Owner().Get<AudioSource>();
 	Do("wait 3");
-	EXPECT_EQ(music.Volume(), 0.f);
+	EXPECT_TRUE(music.IsMuted());
 	EXPECT_NE(Level().status(), GameStatus::Playing);
 	// The advert takes the focus.
 	Application::SetPaused(true);
@@ -46,6 +46,7 @@ TEST_F(AdvertTest, TheStageGoesOnWhenTheAdvertIsClosed)
 	EXPECT_EQ(PopupController::Instance()->visiblePopupCount(), 0);
 	adverts.Close();
 	Do("until playing 3");
+	EXPECT_FALSE(music.IsMuted());
 	EXPECT_EQ(music.Volume(), 1.f);
 }
 

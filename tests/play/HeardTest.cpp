@@ -28,7 +28,8 @@ TEST_F(HeardTest, EachPlaceHasItsMusic)
 	ExpectHeard(pause, "Gameplay slow");
 	ExpectHeard("press Music\nwait 0.1", "");
 	ExpectHeard("press Music\nwait 0.1", "Gameplay slow");
-	ExpectHeard("back\nwait 0.5", "Gameplay slow, Buddha Timer");
+	ExpectHeard("press Sound\nback\nwait 0.5", "Gameplay slow");
+	ExpectHeard(pause + "\npress Sound\nback\nwait 0.5", "Gameplay slow, Buddha Timer");
 	ExpectHeard("wait 6", "Gameplay");
 	Do(catchBuddha);
 	for(int i = 0; i < 3; ++i)
@@ -113,7 +114,8 @@ TEST_F(HeardTest, WhatHumsEnds)
 			Open(level);
 		waitFor(both);
 		ExpectHeard("press Pause\nwait 1", music);
-		ExpectHeard("back\nwait 0.5", both);
+		ExpectHeard("press Sound\nback\nwait 0.5", music);
+		ExpectHeard("press Pause\nwait 1\npress Sound\nback\nwait 0.5", both);
 		waitFor(music);
 		waitFor(both);
 		Hit();

@@ -86,8 +86,9 @@ TEST_F(SoundsTest, MusicChangesFadesAndFollowsTheSetting)
 	music.Mute();
 	music.Stop(1.f);
 	Seconds(.5f);
-	EXPECT_EQ(player.Volume(), 0.f);
+	EXPECT_TRUE(player.IsMuted());
 	music.UnMute();
+	EXPECT_FALSE(player.IsMuted());
 	EXPECT_NEAR(player.Volume(), .25f, .01f);
 	// Asked for again while it fades, it starts anew and stays.
 	music.Play("Menu", -1.f, .5f);

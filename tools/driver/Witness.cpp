@@ -154,7 +154,7 @@ std::string Witness::Hear()
 	std::string sounds;
 	for(const Component *component : Lifecycle::Live()) {
 		const auto *source = dynamic_cast<const AudioSource *>(component);
-		if(!source || !source->IsPlaying() || source->Volume() <= 0.f)
+		if(!source || !source->IsPlaying() || source->IsMuted() || source->Volume() <= 0.f)
 			continue;
 		sounds += (sounds.empty() ? "" : ", ") + source->clip->Name();
 		if(source->Pitch() < 1.f)

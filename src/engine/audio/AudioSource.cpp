@@ -26,7 +26,13 @@ void AudioSource::SetVolume(float value)
 {
 	volume = value;
 	if(voice)
-		voice->SetVolume(volume);
+		voice->SetVolume(isMuted ? 0.f : volume);
+}
+
+void AudioSource::SetMuted(bool value)
+{
+	isMuted = value;
+	SetVolume(volume);
 }
 
 void AudioSource::SetPitch(float value)
@@ -40,7 +46,7 @@ void AudioSource::PlayFrom(float seconds)
 {
 	Stop();
 	if(clip && IsLive())
-		voice = Audio::Play(clip, volume, pitch, loop, seconds);
+		voice = Audio::Play(clip, isMuted ? 0.f : volume, pitch, loop, seconds);
 }
 
 void AudioSource::PlayOnce(const std::shared_ptr<AudioClip> &other, float share)

@@ -22,6 +22,9 @@ public:
 	void SetVolume(float value);
 	float Pitch() const { return pitch; }
 	void SetPitch(float value);
+	// Muted, it plays on in silence and keeps its volume.
+	bool IsMuted() const { return isMuted; }
+	void SetMuted(bool value);
 
 	// Start the clip from its begin, in place of the one that plays.
 	void Play() { PlayFrom(0.f); }
@@ -42,7 +45,7 @@ protected:
 
 private:
 	float volume = 1.f, pitch = 1.f;
-	bool isPaused = false;
+	bool isPaused = false, isMuted = false;
 	std::shared_ptr<Voice> voice;
 };
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "core/EventManager.h"
 #include "engine/base/Clock.h"
 #include "stagecraft/AudioSettings.h"
 
@@ -18,6 +19,11 @@ void PowerUpHudTimer::Init(float seconds, const std::string &soundName, std::fun
 		sound->clip = AudioClip::Load(soundName);
 	onEnd = std::move(anOnEnd);
 	ring->endAngle = 0.f;
+}
+
+void PowerUpHudTimer::Enabled()
+{
+	Listen(EventManager::OnSoundStatusChanged, [this](bool enabled) { sound->SetMuted(!enabled); });
 }
 
 void PowerUpHudTimer::FirstFrame()

@@ -32,6 +32,7 @@ public:
 	void Remove() override;
 
 protected:
+	void Enabled() override;
 	void FirstFrame() override;
 	void Update() override;
 
