@@ -96,8 +96,7 @@ void MainMenuNP::UpdateCollectableQuestsBadge()
 {
 	const int count = _questDataManager.GetNumberOfCollectableQuests();
 	collectButtonWarning->ShowAsNew(count > 0);
-	if(count > 1)
-		collectButtonWarning->Init(std::to_string(count));
+	collectButtonWarning->Init(count > 1 ? std::to_string(count) : "!");
 }
 
 void MainMenuNP::On_ButtonUp(Button *button)

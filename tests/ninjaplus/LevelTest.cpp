@@ -354,14 +354,18 @@ TEST_F(LevelNP, TheRewardOfOneMissionFulfilsAnother)
 	for(int i = 0; i < 3; ++i)
 		UserDataNP::RecordLevelComplete();
 	QuestDataNP quests = QuestDataNP::CreateNew();
+	quests.questItems.push_back({QuestItemType::FinishLevel, 2, RewardType::Trophies, 5});
 	quests.questItems.push_back({QuestItemType::ReachTrophies, 3 + 5, RewardType::Trophies, 10});
 	quests.highestAddedReachTrophiesQuest = 3 + 5;
 	UserDataNP::RecordQuestCollected(quests.ToJson(), 0);
-	const auto isBadgeShown = [] { return Object::FindInScene("collectButtonWarning")->IsActive(); };
+	const auto badge = [] {
+		const Object &object = *Object::FindInScene("collectButtonWarning");
+		return object.IsActive() ? object.GetBelow<Label>()->Text() : "";
+	};
 	Do("until scene Menu\nscene MapNP\nuntil scene MapNP\nwait 2\npress Quests\nuntil popup Quests Popup\nwait 0.5");
-	Do("press Collect\nwait 2");
-	EXPECT_TRUE(isBadgeShown());
-	Do("press Collect\nwait 1");
-	EXPECT_FALSE(isBadgeShown());
-	EXPECT_EQ(UserDataNP::GetNumTrophies(), 3 + 5 + 10);
+	for(const char *left : {"2", "!", ""}) {
+		Do("press Collect\nwait 2");
+		EXPECT_EQ(badge(), left);
+	}
+	EXPECT_EQ(UserDataNP::GetNumTrophies(), 3 + 5 + 5 + 10);
 }
