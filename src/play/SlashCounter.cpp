@@ -38,6 +38,8 @@ void SlashCounter::Enabled()
 	Listen(EventManager::OnLevelCompleted, hide(true));
 	Listen(EventManager::OnLevelRestarted, hide(false));
 	Listen(EventManager::OnLevelFailed, hide(false));
+	// The reset has stopped it wherever it was.
+	Listen(EventManager::OnGameReset, [this] { Tip(0.f); });
 }
 
 void SlashCounter::Destroyed()
@@ -74,7 +76,8 @@ void SlashCounter::ChangeSlashWithBooster(int count)
 	slashCount = std::max(count, 0);
 	counting.Stop();
 	CountTo(slashCount);
-	Template::Instantiate("Slash Counter Glow", container.Get());
+	if(Object *glow = Template::Instantiate("Slash Counter Glow", container.Get()))
+		XOf(*glow).set(counter->Owner().Position().x);
 	Shake(4.f);
 }
 
@@ -93,13 +96,16 @@ void SlashCounter::ShowNumber(int number)
 	counter->SetText(std::to_string(number));
 }
 
+void SlashCounter::Tip(float degrees)
+{
+	tipAngle = degrees;
+	container->SetRotation(glm::angleAxis(glm::radians(degrees), tipAxis));
+}
+
 void SlashCounter::Shake(float magnitude)
 {
-	const Track<float> angle{container->Life(), {this, 0}, [this] { return tipAngle; },
-		[this](float degrees) {
-			tipAngle = degrees;
-			container->SetRotation(glm::angleAxis(glm::radians(degrees), tipAxis));
-		}};
+	const Track<float> angle{
+		container->Life(), {this, 0}, [this] { return tipAngle; }, [this](float degrees) { Tip(degrees); }};
 	Sequence(this)
 		.To(angle, magnitude * -10.f, .1f)
 		.Ease(Ease::OutSine)

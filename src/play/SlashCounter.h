@@ -24,6 +24,7 @@ protected:
 private:
 	// It tips back and forth like a sign in the wind; at first by that many tens of degrees.
 	void Shake(float magnitude);
+	void Tip(float degrees);
 	void CountTo(int count);
 	void ShowNumber(int number);
 

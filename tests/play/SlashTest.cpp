@@ -232,6 +232,21 @@ TEST_F(SlashTest, RunsOutOfSlashes)
 	EXPECT_EQ(Level().remainingSlashCount(), slashes);
 }
 
+TEST_F(SlashTest, TheirCounterStandsUprightAfterARestart)
+{
+	const auto isUpright = [] {
+		return Object::FindInScene("Slash Counter")->Find("container")->Rotation() == quat(1.f, 0.f, 0.f, 0.f);
+	};
+	Open(2, LevelMode::Ninja);
+	Do("wait 1");
+	EXPECT_TRUE(isUpright());
+	Waste();
+	Do("press Pause\nuntil popup Pause\nwait 0.5");
+	EXPECT_FALSE(isUpright());
+	Do("press Restart\nwait 0.5\nuntil playing");
+	EXPECT_TRUE(isUpright());
+}
+
 TEST_F(SlashTest, MustBeSwiftUnlessItIsALesson)
 {
 	for(const bool isLesson : {false, true}) {
