@@ -15,6 +15,8 @@ namespace {
 constexpr float SLIDE_HEIGHT = 2.f, SLIDE_TIME = .3f;
 // Between the ribbon on the slice bar and the marks of the stages.
 constexpr float RIBBON_GAP = .05f;
+// With the gap to the marks.
+constexpr float STAR_BAR_WIDTH = 1.75f;
 
 void MoveTo(Component &part, vec3 place, bool withAnimation)
 {
@@ -101,21 +103,23 @@ void StageHud::LayOut(bool withAnimation)
 		_debugLabel->Owner().SetPosition(
 			vec3(Device::orthoScreenWidth() / 2.f - .1f, _debugLabel->Owner().Position().y, 0.f));
 
-	float ribbon = 0.f; // the one that hangs farthest to the right on any stage
+	float ribbon = 0.f; // the one that hangs farthest to the right on any stage, with extra bamboo
 	bool hasBoss = false;
 	for(const LevelStageData &stage : gameController->levelData().stages)
 		if(GameController::ModeOf(stage) == GameMode::Boss)
 			hasBoss = true;
 		else
-			ribbon = std::max(ribbon, stage.GetTargetPercent(gameController->levelMode()));
+			ribbon = std::max(
+				ribbon, stage.GetTargetPercent(gameController->levelMode()) + Booster::Settings().extraBambooPercent);
 	// The frame of a boss's bar is thicker, and a level keeps its bars where they are on all its stages.
 	const float lowered = (hasBoss ? .05f : 0.f) + (isBossStage ? .12f : 0.f);
-	stageBar->Owner().SetScale(scale);
 	_starBar->Owner().SetScale(scale);
-	// In the middle, or beside the ribbon.
-	const float besideRibbon = left + width * ribbon + RIBBON_GAP + stageBar->width() * scale * .5f;
-	MoveTo(*stageBar, vec3(std::max(besideRibbon, 0.f), 4.84f + top - lowered, 0.f), withAnimation);
 	MoveTo(*_starBar, vec3(-left - .9f * scale, 4.83f + top - lowered, 0.f), withAnimation);
+	// In the middle, or beside the ribbon, and smaller where the stars leave too little room.
+	const float besideRibbon = left + width * ribbon + RIBBON_GAP, stars = -left - STAR_BAR_WIDTH * scale;
+	const float marks = std::min(stageBar->width() * scale, stars - besideRibbon);
+	stageBar->Owner().SetScale(marks > 0.f ? marks / stageBar->width() : scale);
+	MoveTo(*stageBar, vec3(std::max(besideRibbon + marks * .5f, 0.f), 4.84f + top - lowered, 0.f), withAnimation);
 
 	icons->Owner().SetPosition(vec3(-left, (isBossStage ? 4.23f : 4.34f) + top, 0.f));
 	icons->Owner().SetScale(vec3(scale, scale, 1.f));

@@ -27,7 +27,8 @@ TEST_F(SliceBarTest, TheRibbonHangsBesideTheMarksOfTheStages)
 {
 	for(int level : {78, 325}) {
 		Open(level);
-		Do("wait 1.5");
+		Level().OnExtraBambooPowerUpUsed();
+		Do("wait 3");
 		for(const char *screen : {"640x1136", "852x1136", "512x1136"}) {
 			Do("resize " + std::string(screen) + "\nwait 0.6");
 			const float ribbon =
