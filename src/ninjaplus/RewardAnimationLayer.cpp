@@ -22,7 +22,6 @@ void RewardAnimationLayer::PlayTrophyAnimation(int numTrophies, TrophyGroup &tro
 	Owner().SetActive(true);
 	backgroundSprite->size = vec2(Device::orthoScreenWidth(), Device::orthoScreenHeight()) + .5f;
 	amountLabel->SetText(numTrophies > 1 ? "x" + std::to_string(numTrophies) : "");
-	trophyGroup.SetRaised(true);
 	trophyGroup.AddTrophiesWithDelay(numTrophies, 1.8f);
 	play("New Level Unlock");
 
@@ -54,8 +53,5 @@ void RewardAnimationLayer::PlayTrophyAnimation(int numTrophies, TrophyGroup &tro
 			play("Reward Collect");
 		})
 		.To(darkness, Color(0.f), .5f)
-		.Then([this, group = Ref(trophyGroup)] {
-			group->SetRaised(false);
-			Owner().SetActive(false);
-		});
+		.Then([this] { Owner().SetActive(false); });
 }

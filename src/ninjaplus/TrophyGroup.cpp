@@ -25,6 +25,4 @@ void TrophyGroup::AddTrophiesWithDelay(int toAdd, float delay)
 void TrophyGroup::SetRaised(bool raised)
 {
 	Owner().SetLayerBelow(raised ? Camera::OVERLAY_LAYER : 0);
-	for(Renderer *part : Owner().GetAllBelow<Renderer>())
-		part->order = raised;
 }
