@@ -1,5 +1,7 @@
 #include "ui/Popup.h"
 
+#include <algorithm>
+
 #include "core/Config.h"
 #include "core/Device.h"
 #include "core/EventManager.h"
@@ -116,7 +118,8 @@ void Popup::Show(bool withBackgroundAnimation, bool withShowAnimation)
 	const bool isFullScreen = _type == PopupType::FullScreen;
 	backgroundRenderer->Owner().SetActive(backgroundAlpha > 0.f);
 	// What lies below another popup is dark already.
-	const float darkness = controller->visiblePopupCount() > 1 ? SECOND_DARKNESS : 1.f;
+	const auto isOther = [this](const Popup *popup) { return popup != this && popup->IsOnScreen(); };
+	const float darkness = std::ranges::any_of(controller->activePopups(), isOther) ? SECOND_DARKNESS : 1.f;
 	FadeBackground(backgroundAlpha * darkness, withBackgroundAnimation && !isFullScreen ? .15f : 0.f);
 	if(_bottomPopup)
 		_bottomPopup->Show(withShowAnimation);

@@ -39,6 +39,8 @@ TEST_F(PopupTest, HandsOverWithoutAGap)
 	EXPECT_THAT(TakeStory(), ElementsAre("pause"));
 	Popup &failed = *controller.TopPopup();
 	EXPECT_EQ(failed.Owner().Name(), "Popup - Level Failed");
+	EXPECT_EQ(failed.Owner().Find("backgroundRenderer")->Get<SpriteRenderer>()->color.a, failed.backgroundAlpha)
+		<< "as dark as if it had come alone";
 	Back();
 	EXPECT_TRUE(failed.IsOnScreen()) << "a lost level cannot be left by the back key";
 	Press(failed, "Restart");
