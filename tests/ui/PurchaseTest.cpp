@@ -322,6 +322,34 @@ TEST_F(PurchaseTest, TheOfferOfLivesComesBackAfterTheReceipt)
 	EXPECT_THAT(Names(), IsEmpty());
 }
 
+TEST_F(PurchaseTest, NobodyPaysForLivesThatCameMeanwhile)
+{
+	PracticeShop::Open();
+	const std::function<void()> ways[] = {
+		[this] { game.data->ChangeInGameItemCount(*game.User().energyItem(), 5, false); },
+		[this] {
+			game.User().SetVGood(Energy::INFINITE_ENERGY_KEY, 1, false);
+			EventManager::VGoodsChanged(std::vector{Energy::INFINITE_ENERGY_KEY});
+		},
+	};
+	for(const auto &come : ways) {
+		Have(0);
+		game.data->ChangeInGameItemCount(*game.User().energyItem(), 0, false);
+		Shown(PopupManager::CreateOutOfEnergyPopup(1, "Test"));
+		PressTop("EnergyPurchase");
+		come();
+		PressTop("Purchase");
+		PressTop("Buy");
+		Seconds(.3f);
+		PressTop("Continue"); // the coins
+		EXPECT_EQ(Coins(), 50);
+		Back();
+		EXPECT_THAT(Names(), ElementsAre("Energy Buy"));
+		PressTop("Continue");
+		EXPECT_THAT(Names(), IsEmpty());
+	}
+}
+
 TEST_F(PurchaseTest, MoneyThatWasNotPaidBuysNothing)
 {
 	PracticeShop::Open();

@@ -130,7 +130,7 @@ void CoinPurchaseContent::GoToStore()
 
 void CoinPurchaseContent::OnCoinPurchaseCompleted(Popup *coinPopup, Popup *infoPopup)
 {
-	if(!coinPopup || coinPopup != coinBuyPopup.Get() || !HasEnoughCoins())
+	if(!coinPopup || coinPopup != coinBuyPopup.Get() || !HasEnoughCoins() || !IsStillNeeded())
 		return;
 	coinBuyInfoPopup = infoPopup;
 	Pay();

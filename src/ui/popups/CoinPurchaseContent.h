@@ -34,6 +34,8 @@ protected:
 	virtual const char *SoftCoinWarning() const { return nullptr; }
 	virtual bool HasEnoughCoins() const;
 	virtual void GoToStore();
+	// The player may get it otherwise while he is in the store.
+	virtual bool IsStillNeeded() const { return true; }
 
 	// Buy it. Further presses do nothing until this is settled.
 	void Purchase();

@@ -43,6 +43,7 @@ protected:
 private:
 	bool Request(const InGameItemCost &cost, Answer success, Answer failure) override;
 	std::function<void()> Delivery() const override;
+	bool IsStillNeeded() const override { return refillButton->Owner().IsActive(); }
 	std::string StoreReason() const override { return "BoosterPopup"; }
 	const char *SoftCoinWarning() const override { return "User trying purchase Energy by Soft Coin!"; }
 	void Log(const std::string &event) const override;

@@ -27,6 +27,7 @@ private:
 	void AskFriends();
 
 	bool Request(const InGameItemCost &cost, Answer success, Answer failure) override;
+	bool IsStillNeeded() const override { return purchaseButton->Owner().IsActive(); }
 	void OnPurchased(const InGameItemCost &cost, Popup *infoPopup) override;
 	// With a price that nobody can pay, there is nothing to press but the way out.
 	void OnPurchaseStopped() override { SetPurchasing(cost().coinType == CoinType::Soft); }
