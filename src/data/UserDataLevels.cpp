@@ -41,6 +41,8 @@ void UserData::ReadForLevelSets(SetValues<T> &values)
 void UserData::ReadLevels()
 {
 	ReadForLevelSets(lastFinishedLevel);
+	for(auto &[set, level] : lastFinishedLevel.bySet)
+		level = std::max(level, 0);
 	ReadForLevelSets(isCurrentLevelJustUnlocked);
 	ReadForLevelSets(lastUnlockedChest);
 	ReadForLevelSets(lastUnlockedRoadblock);

@@ -219,13 +219,15 @@ TEST(SavedGame, OpensWhateverItHolds)
 				   "<Resources><HardCoin>7</HardCoin><SoftCoin>many</SoftCoin><Gems>3</Gems></Resources>"
 				   "<InGameItems><Item><count>1</count></Item><Item key='Bomb'><count>-3</count></Item></InGameItems>"
 				   "<LevelsStatus><CurrentLevelMode>9</CurrentLevelMode><LastFinishedLevels><Casual>x</Casual>"
-				   "<Ninja>4</Ninja></LastFinishedLevels></LevelsStatus><Future a='1'><b/></Future></UserData>");
+				   "<Ninja>4</Ninja><Harvest>-1</Harvest></LastFinishedLevels></LevelsStatus><Future "
+				   "a='1'><b/></Future></UserData>");
 	game.Start();
 	EXPECT_EQ(game.User().hardCoin(), 7);
 	EXPECT_EQ(game.User().softCoin(), 0);
 	EXPECT_EQ(game.data->GetInGameItem("Bomb")->count(), 0);
 	EXPECT_EQ(game.User().currentLevelMode(), LevelMode::Casual);
 	EXPECT_EQ(game.User().LastFinishedLevel("Main", LevelMode::Ninja), 4);
+	EXPECT_EQ(game.User().LastFinishedLevel("Harvest"), 0);
 	game.data->SetSoftCoin(5, true);
 	game.Stop();
 	EXPECT_THAT(GuestFile(), HasSubstr("<Future a=\"1\"><b/></Future>"));
