@@ -125,7 +125,7 @@ void MapMenu::ShowMap(
 	const std::string &set = isThere ? levelSetName : mainLevelSetName;
 	const LevelMode mode = isThere ? levelMode : LevelMode::Casual;
 	if(isArrival || set != map->levelSetName())
-		map->SetMap(set, mode, levelToShow, allowPopupAtStart);
+		map->SetMap(set, mode, isThere ? levelToShow : 0, allowPopupAtStart);
 	else
 		map->ChangeLevelMode(mode);
 	user.SetCurrentLevelSetName(set);

@@ -169,7 +169,8 @@ public:
 
 	static void ShowPopup(Popup *popup, bool withAnimation = true);
 	void ResetLevel() override;
-	void GoBackToMap() override { GoBackToMap(_level, false); }
+	// The levels of the daily challenge have no place on the map.
+	void GoBackToMap() override { GoBackToMap(isDailyChallengeLevel() ? -1 : _level, false); }
 	void GoBackToMap(int levelToShow, bool openNewLevel) override;
 	void ReStartStage() override;
 	void RefreshStage() override;
@@ -387,6 +388,8 @@ protected:
 	int _remainingSlashCount = 0;
 	int _swordCount = -1;
 	int _defaultSwordCount = 0;
+	// The one that a later part of a challenge brings.
+	bool hasSwordComeBack = false;
 	SlashType _slashType = SlashType::Normal;
 	SlashType defaultSlashType = SlashType::Normal;
 	float _gameSpeed = 1.f;

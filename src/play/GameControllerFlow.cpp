@@ -141,8 +141,8 @@ bool GameController::UsePreBooster(BoosterType type, bool dropItemCount)
 
 void GameController::StartStageAfterAllChecks(float delay)
 {
-	// A later part of a challenge brings a sword back.
-	if(!_hasLevelStarted && isDailyChallengeLevel()) {
+	// A later part of a challenge brings a sword back, once.
+	if(!_hasLevelStarted && isDailyChallengeLevel() && !hasSwordComeBack) {
 		const DataManager &data = *DataManager::Instance();
 		if(data.dailyChallengeManager().GetCurrentPart(_levelMode) > 0 &&
 			_defaultSwordCount < data.basicSettings()->maxFailedCountInLevel)
@@ -334,7 +334,7 @@ void GameController::OnLevelCompleteAnimationDidFinish()
 {
 	After(1.5f, [this] {
 		if(isDailyChallengeLevel())
-			GoBackToMap(-1, false);
+			GoBackToMap();
 		else
 			ShowPopup(PopupManager::CreateLevelCompletePopup(*this));
 	});
@@ -350,7 +350,7 @@ void GameController::LevelFailed(float actionDelay)
 	RecordLevelFail();
 	After(actionDelay, [this] {
 		if(isDailyChallengeLevel())
-			GoBackToMap(-1, false);
+			GoBackToMap();
 		else
 			ShowPopup(PopupManager::CreateLevelFailedPopup(*this));
 	});

@@ -144,6 +144,7 @@ void GameController::OnExtraBambooPowerUpUsed()
 
 void GameController::OnExtraSwordPowerUpUsed()
 {
+	hasSwordComeBack = true;
 	++_defaultSwordCount;
 	SetSwordCount(_defaultSwordCount, true);
 }

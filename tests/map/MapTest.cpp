@@ -236,9 +236,12 @@ TEST_F(MapTest, AnEventHasItsOwnLand)
 	// It ends while the player is in one of its levels.
 	news.specialEvents->Clear();
 	Data().userData().IngestServerData(news);
+	Do("finish 24 1");
+	Data().ClearCurrentLevelJustUnlockFlag("Main", LevelMode::Casual);
 	Do("scene Menu show=map level_to_show=1 open_new_level=0 show_reason=PlayerQuitLevel\nuntil scene Loader\n"
 	   "until scene Menu\nwait 1");
 	EXPECT_EQ(Land().levelSetName(), "Main");
+	EXPECT_TRUE(Land().FindMapPoint(25)) << "the map stands where the player is";
 }
 
 // It appears when level 11 is won, and waits at level 15 for a day.
@@ -429,6 +432,9 @@ TEST_F(MapTest, AChallengeIsOneAttempt)
 	}
 	Do("until popup Daily Challenge\nwait 4");
 	EXPECT_EQ(play(), 2) << "one came back";
+	Do("back\nuntil popup Pause\nwait 0.5\npress Restart\nuntil popup PreBoosters\nwait 0.5\npress Play\n"
+	   "until playing\nwait 3");
+	EXPECT_EQ(Level().swordCount(), 2) << "and no more";
 	EXPECT_EQ(lives(), 5);
 	Do("back\nuntil popup Pause\nwait 0.5\npress End Game\nuntil popup Daily Challenge\nwait 5");
 	EXPECT_EQ(lives(), 4);
@@ -436,6 +442,7 @@ TEST_F(MapTest, AChallengeIsOneAttempt)
 		return Object::FindInScene("Daily Challenge Reward")->Find("iconRenderer")->Get<SpriteRenderer>()->color;
 	};
 	EXPECT_NE(reward(), Color(1.f)) << "it is lost";
+	EXPECT_TRUE(Land().FindMapPoint(13)) << "the map stands where the player is";
 
 	Do("press OK\nwait 1");
 	EXPECT_EQ(reward(), Color(1.f)) << "it can be won again";
