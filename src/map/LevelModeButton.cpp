@@ -44,6 +44,8 @@ void LevelModeButton::Init(const std::string &levelSetName, LevelMode levelMode,
 
 void LevelModeButton::Unlocked(bool unlocked)
 {
+	if(willUnlock)
+		return;
 	_isUnlocked = unlocked;
 	icon->SetSprite(unlocked ? iconOn : iconOff);
 	lockIcon->Owner().SetActive(!unlocked);
@@ -61,7 +63,9 @@ void LevelModeButton::UpdateLevelStatus()
 
 void LevelModeButton::UnlockWithAnimation(float delay)
 {
+	willUnlock = true;
 	PlayUnlockAnimation(*this, delay, [this] {
+		willUnlock = false;
 		Unlocked(true);
 		SetNewBadgeVisible(true);
 	});

@@ -20,7 +20,7 @@ public:
 
 	bool isUnlocked() const { return _isUnlocked; }
 	void Unlocked(bool unlocked);
-	// The lock opens before the player's eyes, after so many seconds.
+	// The lock opens before the player's eyes, after so many seconds, and not before.
 	void UnlockWithAnimation(float delay);
 
 	// GMT seconds until which the map is there; 0 for ever.
@@ -46,6 +46,7 @@ private:
 	LevelMode _levelMode = LevelMode::Casual;
 	Icon iconOn, iconOff;
 	bool _isUnlocked = true;
+	bool willUnlock = false;
 	bool isSelected = false;
 	bool isTimerRunning = false;
 	float y = 0.f;

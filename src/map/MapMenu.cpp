@@ -224,7 +224,7 @@ void MapMenu::UpdateLevelModeButtons()
 			tab->Unlocked(isUnlocked);
 		const bool isShown = set == map->levelSetName() && mode == map->levelMode();
 		tab->SetNewBadgeVisible(
-			isUnlocked && !isShown && user.LastSeenLevelCount(set, mode) < data.GetTotalLevelCount(set));
+			tab->isUnlocked() && !isShown && user.LastSeenLevelCount(set, mode) < data.GetTotalLevelCount(set));
 		return tab;
 	};
 	update(mainLevelSetName, LevelMode::Casual, true);

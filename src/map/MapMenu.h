@@ -71,7 +71,8 @@ private:
 	// The next thing to tell. False when there is nothing more. Each popup calls it again when it has left.
 	bool WelcomePlayer();
 	void DoWelcomeThings() { WelcomePlayer(); }
-	// When the map has shown what is new there, and so many seconds later. onClose is called when it has left.
+	// When the map has shown what is new there and the player looks at nothing else, and so many seconds later. onClose
+	// is called when it has left.
 	void ShowPopupLater(float delay, std::function<Popup *()> create, void (MapMenu::*onClose)() = nullptr);
 	Routine WaitToShowPopup(float delay, std::function<Popup *()> create, void (MapMenu::*onClose)());
 	// False when there are none.

@@ -99,8 +99,8 @@ void MapMenu::ShowPopupLater(float delay, std::function<Popup *()> create, void 
 
 Routine MapMenu::WaitToShowPopup(float delay, std::function<Popup *()> create, void (MapMenu::*onClose)())
 {
-	const std::function<bool()> isMapReady = [this] { return map->isMapReady(); };
-	co_await Wait::Until(isMapReady);
+	const std::function<bool()> canBegin = [this] { return map->isMapReady() && !Map::IsPlayerBusy(); };
+	co_await Wait::Until(canBegin);
 	co_await Wait::Seconds(delay);
 	Popup *popup = create();
 	if(onClose)
