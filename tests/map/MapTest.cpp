@@ -7,6 +7,7 @@
 #include "core/EventManager.h"
 #include "core/FileUtils.h"
 #include "core/Keys.h"
+#include "data/UserDailyChallengeData.h"
 #include "data/rewards/DailyChallengeManager.h"
 #include "data/rewards/RewardManager.h"
 #include "engine/audio/Audio.h"
@@ -30,6 +31,7 @@
 #include "support/WebServer.h"
 #include "ui/AchievementBanner.h"
 #include "ui/PlayerAvatar.h"
+#include "ui/PopupTitle.h"
 
 namespace {
 
@@ -473,6 +475,58 @@ TEST_F(MapTest, ANewChallengeComesAtMidnight)
 	Do("press DailyChallenge\nuntil popup Level Mode\nwait 3\npress Ok\nwait 0.7\npress DailyChallenge\n"
 	   "until popup Daily Challenge");
 	EXPECT_EQ(challenge.currentDCId(), yesterday + 2);
+}
+
+// Midnight comes when he has won, while a part is ticked off, and before he tries again.
+TEST_F(MapTest, AChallengeNeverMixesTwoDays)
+{
+	using enum LevelMode;
+	Do("until scene Menu\nfinish 12 3\nwait 1");
+	DailyChallengeManager &challenge = Data().dailyChallengeManager();
+	challenge.UnlockDailyChallege(true);
+	Data().userData().dailyChallengeData().SetRewardDataInXML("<reward><softCoin>123</softCoin></reward>", true);
+	const auto title = [] {
+		return Object::FindInScene("Popup - Daily Challenge")
+			->GetBelow<PopupTitle>()
+			->Owner()
+			.GetBelow<Label>()
+			->Text();
+	};
+	const auto reward = [] { return Object::FindInScene("Daily Challenge Reward")->GetBelow<Label>()->Text(); };
+	const auto arrive = [this] {
+		GoHome();
+		Do("until scene Loader\nuntil scene Menu\nwait 1\npress Play\nuntil popup Daily Challenge");
+	};
+	const auto endDay = [&] { Script::StepDate(challenge.currentDCExpireTimeInSeconds()); };
+
+	challenge.SetCurrentPart(2, Casual);
+	challenge.CurrentPartCompleted(Casual);
+	endDay();
+	arrive();
+	Do("wait 4");
+	EXPECT_THAT(title(), testing::HasSubstr("Tuesday"));
+	EXPECT_EQ(reward(), "x123");
+	Do("press OK\nwait 4\npress OK\nwait 1");
+	EXPECT_EQ(challenge.GetStatus(Casual), DCStatus::Active) << "the next one is there";
+
+	challenge.SetCurrentPart(0, Casual);
+	challenge.CurrentPartCompleted(Casual);
+	arrive();
+	EXPECT_THAT(title(), testing::HasSubstr("Wednesday"));
+	endDay();
+	Do("wait 5");
+	EXPECT_THAT(title(), testing::HasSubstr("Thursday"));
+	EXPECT_EQ(challenge.GetCurrentPart(Casual), 0);
+
+	challenge.CurrentPartFailed(Casual);
+	arrive();
+	Do("wait 4");
+	endDay();
+	Do("wait 2");
+	EXPECT_THAT(title(), testing::HasSubstr("Thursday")) << "so he failed";
+	Do("press OK\nwait 1");
+	EXPECT_THAT(title(), testing::HasSubstr("Friday"));
+	EXPECT_EQ(challenge.GetCurrentPart(Casual), 0);
 }
 
 TEST_F(MapTest, NinjasAreLedToTheirMap)

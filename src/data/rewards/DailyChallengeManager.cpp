@@ -27,7 +27,8 @@ static int64_t NextMidnight()
 DailyChallengeManager::DailyChallengeManager(DataManager &dataManager) : dataManager(dataManager)
 {
 	userChanged = EventManager::OnUserChanged.Subscribe([this](const std::string &, UserData *) {
-		_uncollectedReward = {};
+		attempts = {};
+		wonChallenge = {};
 		InitDailyChallenge(true);
 	});
 }
@@ -70,6 +71,18 @@ DailyChallengeReward DailyChallengeManager::currentDCReward() const
 		Log::Error(std::string("The daily challenge has no reward: ") + error.what());
 		return {};
 	}
+}
+
+bool DailyChallengeManager::AreAllPartsWon(LevelMode levelMode) const
+{
+	return GetCurrentPart(levelMode) == totalPart - 1 && GetCurrentPartStatus(levelMode) == DCPartStatus::Completed;
+}
+
+ShownChallenge DailyChallengeManager::GetShownChallenge(LevelMode levelMode) const
+{
+	return AreAllPartsWon(levelMode)
+			   ? wonChallenge
+			   : ShownChallenge{currentDCExpireTimeInSeconds(), levelsInCurrentDC(), currentDCReward()};
 }
 
 bool DailyChallengeManager::DoesNeedCreateNewDailyChallengeData() const
@@ -164,9 +177,7 @@ void DailyChallengeManager::DailyLevelHandShakeResult(const DailyLevelData &data
 		for(const auto &mode : EnumValues<LevelMode>) {
 			saved.SetHasCurrentDCPlayed(mode.value, false, false);
 			// Parts that were won yesterday do not count today. Who won them all has still to see his reward.
-			const bool isWon = GetCurrentPart(mode.value) == totalPart - 1 &&
-							   GetCurrentPartStatus(mode.value) == DCPartStatus::Completed;
-			if(!isWon)
+			if(!AreAllPartsWon(mode.value))
 				ClearCurrentPartData(mode.value);
 		}
 	saved.SetCurrentDCId(id, false);
@@ -259,10 +270,17 @@ int DailyChallengeManager::LevelCountInDailyChallenge(int levelPart) const
 	return int(LevelIds(levelPart).size());
 }
 
+void DailyChallengeManager::EndPart(LevelMode levelMode, DCPartStatus status)
+{
+	// Its day may have ended as the level began.
+	if(GetCurrentPart(levelMode) >= 0)
+		Of(levelMode).status = status;
+}
+
 void DailyChallengeManager::CurrentPartCompleted(LevelMode levelMode)
 {
-	Of(levelMode).status = DCPartStatus::Completed;
-	if(GetCurrentPart(levelMode) == totalPart - 1)
+	EndPart(levelMode, DCPartStatus::Completed);
+	if(AreAllPartsWon(levelMode))
 		DailyChallengeCompleted(levelMode);
 }
 
@@ -271,7 +289,8 @@ void DailyChallengeManager::DailyChallengeCompleted(LevelMode levelMode)
 	const int id = currentDCId();
 	if(Saved().IsDailyChallengeCompleted(id, levelMode))
 		return;
-	const DailyChallengeReward reward = _uncollectedReward = currentDCReward();
+	wonChallenge = {currentDCExpireTimeInSeconds(), levelsInCurrentDC(), currentDCReward()};
+	const DailyChallengeReward reward = wonChallenge.reward;
 	RewardManager::GiveCoins(dataManager, reward.hardCoinCount, reward.softCoinCount, "DailyChallenge");
 	RewardManager::GiveGoods(dataManager, reward.vGoods, "DailyChallenge");
 	// In this order, a crash in between can only make the player richer.
@@ -285,7 +304,7 @@ void DailyChallengeManager::DailyChallengeCompleted(LevelMode levelMode)
 
 void DailyChallengeManager::CollectReward()
 {
-	const DailyChallengeReward reward = std::exchange(_uncollectedReward, {});
+	const DailyChallengeReward reward = std::exchange(wonChallenge, {}).reward;
 	if(reward.hardCoinCount > 0)
 		EventManager::HardCoinCountChanged();
 	if(reward.softCoinCount > 0)

@@ -27,6 +27,13 @@ NAMED_ENUM(DCStatus, NotReady, Active, Completed, Locked, WaitingForNewLevels, E
 // How the part that was played last ended.
 NAMED_ENUM(DCPartStatus, NotSetted, Ready, Completed = 2, Failed, UserLeft)
 
+// What the player sees of a challenge: the GMT second of its end, a level id for each part, and the reward.
+struct ShownChallenge {
+	int64_t expireTime = 0;
+	std::vector<int> levels;
+	DailyChallengeReward reward;
+};
+
 // Draws three levels each day, one for each part, and follows the player through them. The parts are played in order
 // and with one set of swords; all three together earn the reward. Each level mode is an attempt of its own.
 class DailyChallengeManager {
@@ -41,6 +48,8 @@ public:
 	int64_t currentDCExpireTimeWithGapInSeconds() const;
 	const std::vector<int> &levelsInCurrentDC() const;
 	DailyChallengeReward currentDCReward() const;
+	// The one of today. Who has just won all parts still sees what he won, though its day may be over.
+	ShownChallenge GetShownChallenge(LevelMode levelMode) const;
 
 	// Have the back end confirm the challenge, or a new one when it is over. Nothing happens before the back end was
 	// greeted.
@@ -60,8 +69,8 @@ public:
 	void CurrentPartStarted(LevelMode levelMode);
 	// With the last part the reward is the player's, before the map shows it: the day could end meanwhile, or the game.
 	void CurrentPartCompleted(LevelMode levelMode);
-	void CurrentPartFailed(LevelMode levelMode) { Of(levelMode).status = DCPartStatus::Failed; }
-	void UserLeftFromCurrentPart(LevelMode levelMode) { Of(levelMode).status = DCPartStatus::UserLeft; }
+	void CurrentPartFailed(LevelMode levelMode) { EndPart(levelMode, DCPartStatus::Failed); }
+	void UserLeftFromCurrentPart(LevelMode levelMode) { EndPart(levelMode, DCPartStatus::UserLeft); }
 	void ClearCurrentPartData(LevelMode levelMode) { Of(levelMode) = {}; }
 	int GetCurrentSwordCount(LevelMode levelMode) const;
 	void SetCurrentSwordCount(int count, LevelMode levelMode) { Of(levelMode).swordCount = count; }
@@ -75,7 +84,7 @@ public:
 	// Give the reward for all three parts, once.
 	void DailyChallengeCompleted(LevelMode levelMode);
 	// Given already, but the player is still to collect it: until then it is not counted on the screen.
-	const DailyChallengeReward &uncollectedReward() const { return _uncollectedReward; }
+	const DailyChallengeReward &uncollectedReward() const { return wonChallenge.reward; }
 	void CollectReward();
 
 private:
@@ -87,6 +96,8 @@ private:
 	Attempt &Of(LevelMode levelMode) { return attempts[size_t(levelMode)]; }
 	const Attempt &Of(LevelMode levelMode) const { return attempts[size_t(levelMode)]; }
 
+	void EndPart(LevelMode levelMode, DCPartStatus status);
+	bool AreAllPartsWon(LevelMode levelMode) const;
 	UserDailyChallengeData &Saved() const;
 	const DailyChallengeSettings &Settings() const;
 	std::vector<int> LevelIds(int part) const;
@@ -98,7 +109,7 @@ private:
 
 	DataManager &dataManager;
 	std::array<Attempt, 2> attempts;
-	DailyChallengeReward _uncollectedReward;
+	ShownChallenge wonChallenge;
 	// The back end has confirmed the challenge.
 	bool isReady = false;
 	Subscription userChanged;

@@ -42,11 +42,12 @@ void DailyChallengeContent::Describe(Description<DailyChallengeContent> &d)
 
 void DailyChallengeContent::Enabled()
 {
-	// At midnight a new challenge takes the place of the one that the player looks at.
+	// At midnight a new challenge takes the place of the one that the player looks at, but not of how he did.
 	Listen(EventManager::OnDailyChallengeChanged, [this] {
 		if(!dcManager || action != Action::Play ||
 			dcManager->GetCurrentPartStatus(levelMode) != DCPartStatus::NotSetted)
 			return;
+		StopRoutines();
 		ShowChallenge();
 		dcManager->SetCurrentPart(0, levelMode);
 	});
@@ -62,8 +63,9 @@ void DailyChallengeContent::Init(LevelMode aLevelMode)
 
 void DailyChallengeContent::ShowChallenge()
 {
+	challenge = dcManager->GetShownChallenge(levelMode);
 	// The challenge ends at midnight.
-	const std::tm day = Utils::GetDateTime(dcManager->currentDCExpireTimeInSeconds() - HALF_A_DAY);
+	const std::tm day = Utils::GetDateTime(challenge.expireTime - HALF_A_DAY);
 	popup().SetTitleText(Localization::Get("LEVEL_MODE/DAILY_CHALLENGE/WEEKDAYS_TITLE",
 		Localization::Translate("GENERAL/DAY_OF_WEEK_" + std::to_string(day.tm_wday + 1))));
 	ShowParts();
@@ -87,7 +89,7 @@ void DailyChallengeContent::ShowRewards()
 {
 	for(const Ref<DailyChallengeRewardIcon> &icon : std::exchange(rewardIcons, {}))
 		icon->Owner().Destroy();
-	const DailyChallengeReward reward = dcManager->currentDCReward();
+	const DailyChallengeReward &reward = challenge.reward;
 	const auto add = [this](const std::string &sprite, int count) {
 		if(count <= 0)
 			return;
@@ -136,9 +138,11 @@ Routine DailyChallengeContent::ShowPartCompleted()
 {
 	LogChallenge("Completed:Id_" + LevelIdOf(part));
 	const bool isLast = IsLastPart();
-	// The player has the reward already; here he only sees it.
-	if(isLast)
+	// The player has the reward already; here he only sees it, whatever the day.
+	if(isLast) {
 		dcManager->ClearCurrentPartData(levelMode);
+		action = Action::Collect;
+	}
 	const RunningRoutine animation = parts->Complete(part);
 	co_await Wait::For(animation);
 	if(isLast)
@@ -158,7 +162,7 @@ Routine DailyChallengeContent::ShowPartFailed()
 	SetButton(isTimeLeft ? Action::Retry : Action::Close);
 	rewardFailCross->SetActive(true);
 	for(const Ref<DailyChallengeRewardIcon> &icon : rewardIcons)
-		icon->SetLost(true);
+		icon->SetLost();
 	if(SoundManager *sounds = SoundManager::Instance())
 		sounds->Play("Reward Fail");
 	co_await Wait::RealSeconds(.2f);
@@ -206,7 +210,10 @@ void DailyChallengeContent::On_ButtonUp(Button *)
 
 void DailyChallengeContent::LoadPart()
 {
-	const std::vector<int> &levels = dcManager->levelsInCurrentDC();
+	// Past midnight, the new challenge is on its way and will show itself.
+	if(dcManager->GetStatus(levelMode) != DCStatus::Active)
+		return;
+	const std::vector<int> &levels = challenge.levels;
 	const int level = part < int(levels.size()) ? dcManager->GetLevelNumber(levels[part]) : -1;
 	if(level < 1 || !PopupManager::HasEnergyFor(generalSetName, level, "DailyChallenge"))
 		return;
@@ -220,10 +227,8 @@ void DailyChallengeContent::Retry()
 {
 	Settle();
 	dcManager->ClearCurrentPartData(levelMode);
-	ShowParts();
+	ShowChallenge();
 	dcManager->SetCurrentPart(0, levelMode);
-	for(const Ref<DailyChallengeRewardIcon> &icon : rewardIcons)
-		icon->SetLost(false);
 }
 
 Routine DailyChallengeContent::Collect()
@@ -244,6 +249,5 @@ Routine DailyChallengeContent::Collect()
 
 std::string DailyChallengeContent::LevelIdOf(int ofPart) const
 {
-	const std::vector<int> &levels = dcManager->levelsInCurrentDC();
-	return ofPart < int(levels.size()) ? std::to_string(levels[ofPart]) : "";
+	return ofPart < int(challenge.levels.size()) ? std::to_string(challenge.levels[ofPart]) : "";
 }

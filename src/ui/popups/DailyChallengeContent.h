@@ -45,6 +45,7 @@ private:
 
 	DailyChallengeManager *dcManager = nullptr;
 	LevelMode levelMode = LevelMode::Casual;
+	ShownChallenge challenge;
 	// The part that the player comes from, or the first.
 	int part = 0;
 	Action action = Action::Play;

@@ -13,6 +13,8 @@ void DailyChallengeParts::Describe(Description<DailyChallengeParts> &d)
 
 void DailyChallengeParts::Init(int currentPart)
 {
+	StopRoutines();
+	filling.Stop();
 	for(int i = 0; i < int(indicators.size()); ++i)
 		indicators[i]->SetStatus(i < currentPart    ? Status::Completed
 								 : i == currentPart ? Status::Current
@@ -44,7 +46,7 @@ Routine DailyChallengeParts::ShowCompleted(int part)
 	co_await Wait::RealSeconds(DailyChallengePartIndicator::ANIMATION_TIME);
 	if(part >= int(links.size()))
 		co_return;
-	Sequence(this).Run(.3f, [this, part](float t) { SetLink(part, t); });
+	filling = Sequence(this).Run(.3f, [this, part](float t) { SetLink(part, t); });
 	co_await Wait::RealSeconds(.4f);
 	Change(part + 1, Status::Current);
 	co_await Wait::RealSeconds(DailyChallengePartIndicator::ANIMATION_TIME);

@@ -22,4 +22,5 @@ private:
 	std::vector<Ref<DailyChallengePartIndicator>> indicators;
 	// What fills when the player goes on to the next part.
 	std::vector<Ref<SpriteRenderer>> links;
+	Sequence filling;
 };

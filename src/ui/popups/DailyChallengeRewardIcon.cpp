@@ -28,9 +28,9 @@ void DailyChallengeRewardIcon::PlayCollectAnim(float pitch)
 		sounds->Play(sounds->GetSound("Reward Collect"), pitch, 1.f);
 }
 
-void DailyChallengeRewardIcon::SetLost(bool lost)
+void DailyChallengeRewardIcon::SetLost()
 {
-	const Color color = lost ? Color(.5f, .5f, .5f, 1.f) : Color(1.f);
+	const Color color(.5f, .5f, .5f, 1.f);
 	Sequence(this)
 		.To(Field(*iconRenderer, &SpriteRenderer::color), color, .2f)
 		.To(Field(*label, &Label::color), color, .2f)

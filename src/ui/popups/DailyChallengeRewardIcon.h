@@ -13,8 +13,8 @@ public:
 	// The player gets it. The pitch rises from one to the next.
 	void PlayCollectAnim(float pitch);
 	static constexpr float COLLECT_TIME = .8f;
-	// Grey while it is lost.
-	void SetLost(bool lost);
+	// Grey from now on.
+	void SetLost();
 
 private:
 	Ref<SpriteRenderer> iconRenderer;

@@ -79,6 +79,7 @@ TEST_F(Daily, EndsWithTheDay)
 	EXPECT_EQ(daily.GetStatus(Casual), DCStatus::Active);
 	EXPECT_FALSE(daily.HasCurrentDailyChallengePlayed(Casual)) << "it is new";
 	// What was won before midnight counts for that day alone.
+	daily.CurrentPartCompleted(Casual);
 	EXPECT_EQ(daily.GetCurrentPartStatus(Casual), DCPartStatus::NotSetted);
 }
 
