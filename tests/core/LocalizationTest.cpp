@@ -24,19 +24,19 @@ TEST(Localization, SpeaksThePlayersLanguage)
 TEST(Localization, SpeaksTheChosenLanguageBeforeTheDesktops)
 {
 	testing::FLAGS_gtest_death_test_style = "threadsafe";
-	const TempFolder folder;
 	Files::SetResourceFolder(SOURCE_DIR "/resources");
 	constexpr struct {
 		const char *chosen, *desktop, *spoken;
 	} PLAYERS[] = {
 		{"de", "en_GB.UTF-8", "de"}, {"en", "de_DE.UTF-8", "en"}, {"", "de_AT.UTF-8", "de"}, {"", "fr_FR.UTF-8", "en"}};
 	for(const auto &[chosen, desktop, spoken] : PLAYERS) {
-		const auto start = [&] {
+		const auto isSpoken = [&] {
+			const TempFolder folder;
 			for(const char *variable : {"LC_ALL", "LC_MESSAGES", "LANG"})
 				setenv(variable, desktop, true);
 			Preferences::Set("Language", chosen);
-			std::_Exit(Localization::LanguageCode() != spoken);
+			return Localization::LanguageCode() == spoken;
 		};
-		EXPECT_EXIT(start(), testing::ExitedWithCode(0), "") << chosen << " on " << desktop;
+		EXPECT_EXIT(std::_Exit(!isSpoken()), testing::ExitedWithCode(0), "") << chosen << " on " << desktop;
 	}
 }

@@ -109,9 +109,9 @@ TEST_F(GameData, DamagedOnesEndTheStart)
 		EXPECT_THROW(game.data.emplace(game.timer.emplace()), FileError) << damaged;
 		game.timer.reset();
 		Files::SetResourceFolder(resources);
+		Files::SetDataFolder(game.folder / "");
+		Preferences::Reload();
 	}
-	Files::SetDataFolder(game.folder / "");
-	Preferences::Reload();
 }
 
 TEST_F(GameData, SegmentsChooseTheSettings)

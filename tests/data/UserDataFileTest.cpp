@@ -55,7 +55,7 @@ TEST(SavedGame, CanBeReadAndWrittenByOthers)
 	ASSERT_EQ(std::system((script + "decipher" + files + " > '" + text + "'").c_str()), 0);
 	const std::string before = Files::Read(text).content;
 	EXPECT_THAT(before, HasSubstr("<SoftCoin>4711</SoftCoin>"));
-	ASSERT_EQ(std::system(("sed s/4711/1234/ '" + text + "' | " + script + "encipher" + files).c_str()), 0);
+	ASSERT_EQ(std::system(("sed 's/>4711</>1234</' '" + text + "' | " + script + "encipher" + files).c_str()), 0);
 	game.Start();
 	EXPECT_EQ(game.User().softCoin(), 1234);
 }
