@@ -28,13 +28,16 @@ public:
 	void Open()
 	{
 		Input::FingerUp(vec2(0.f));
-		std::istringstream script("scene Game level_set_name=Main level_mode=0 level=3\nwait 0.1\nuntil playing\n");
+		std::istringstream script(
+			"skip-tutorials\nscene Game level_set_name=Main level_mode=0 level=3\nwait 0.1\nuntil playing\n");
 		Script().Play(script, "script");
 		controller = Object::FindInScene("controller")->Get<GameController>();
 		for(int i = int(controller->stars().size()); i < 10; ++i)
 			controller->AddStar(
 				StarType::Standard, controller->stars()[0]->position(), 36.f * float(i), {}, false, 1.f);
 		Input::FingerDown(PixelOf(vec2(-3.f, 3.f)));
+		for(int i = 0; i < 5; ++i) // the first frame paints the board
+			Frame(true);
 	}
 	void Frame(bool draw)
 	{
@@ -69,37 +72,31 @@ private:
 	float angle = 0.f;
 };
 
-BusyLevel &Level()
-{
-	static BusyLevel level;
-	return level;
-}
-
 void Frame(benchmark::State &state, bool draw)
 {
-	Level().Open();
+	BusyLevel level;
+	level.Open();
 	for(auto _ : state)
-		Level().Frame(draw);
+		level.Frame(draw);
 }
 
 void CutBoard(benchmark::State &state)
 {
+	BusyLevel level;
 	for(auto _ : state) {
 		state.PauseTiming();
-		Level().Open();
-		for(int i = 0; i < 5; ++i)
-			Level().Frame(true);
-		Level().CutFrame();
+		level.Open();
+		level.CutFrame();
 		state.ResumeTiming();
 		Application::Frame(FRAME, true);
 		glFinish();
-		if(Level().controller->shapePercent() == 1.f)
+		if(level.controller->shapePercent() == 1.f)
 			return state.SkipWithError("nothing was cut");
 	}
 }
 
 }
 
-BENCHMARK_CAPTURE(Frame, Logic, false)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(Frame, Drawn, true)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(Frame, Logic, false)->Unit(benchmark::kMillisecond)->Iterations(300);
+BENCHMARK_CAPTURE(Frame, Drawn, true)->Unit(benchmark::kMillisecond)->Iterations(300);
 BENCHMARK(CutBoard)->Unit(benchmark::kMillisecond)->Iterations(20);

@@ -66,7 +66,7 @@ BENCHMARK(ThreeFullScreens)->Unit(benchmark::kMillisecond)->UseRealTime();
 void FullOfSmallThings(benchmark::State &state)
 {
 	Begin();
-	const char *pictures[] = {"Star Standard", "Star Fast", "Heart", "Soft Coin Icon", "Icon Play"};
+	const char *pictures[] = {"Star Standard", "Star Fast", "Heart", "Soft Coin Icon", "Icon Gift"};
 	for(int i = 0; i < 300; ++i) {
 		SpriteRenderer &sprite = Put<SpriteRenderer>("Sprite");
 		sprite.SetSprite(std::string(pictures[i % 5]));
