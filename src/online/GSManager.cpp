@@ -6,6 +6,7 @@
 #include "core/Localization.h"
 #include "data/DataManager.h"
 #include "data/GSAnalyticsData.h"
+#include "data/UserDailyChallengeData.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "level/Level.h"

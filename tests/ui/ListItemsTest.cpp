@@ -1,5 +1,6 @@
 #include "ui/ListItems.h"
 
+#include "engine/base/Files.h"
 #include "engine/render/Elements.h"
 #include "engine/scene/SceneTest.h"
 

@@ -1,3 +1,4 @@
+#include "engine/render/Label.h"
 #include "ui/PopupFixture.h"
 #include "ui/WaitIndicator.h"
 

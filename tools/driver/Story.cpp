@@ -4,6 +4,7 @@
 #include <fstream>
 #include <set>
 #include <stdexcept>
+#include <utility>
 
 #include "LevelView.h"
 #include "engine/audio/Audio.h"

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "core/Utils.h"
+#include "data/UserDailyChallengeData.h"
 #include "data/UserDataIO.h"
 #include "support/GameFixture.h"
 
