@@ -20,8 +20,8 @@ constexpr float REACH_OF_DEPTH = 2.5f;
 // How much the back of a slab may differ from its outline, whose corners are bevelled.
 constexpr float BEVELLED_AREA = .05f;
 constexpr float BEVELLED_EDGE = .06f;
-// A leaning cut shifts the front that far beside the back, most of all at pointed corners.
-constexpr float LARGEST_SHIFT = .4f;
+// A leaning cut shifts the front that far beside the back, most of all where it ends in a pointed corner.
+constexpr float LARGEST_SHIFT = .25f, LARGEST_SHIFT_OF_ENDS = .4f;
 
 // The corners of a ring that go to one piece, one after another around the ring's end. A cut opens the ring; the
 // piece's own ring then begins with its start and closes with its end.
@@ -181,6 +181,15 @@ bool LieOver(std::span<const vec3> ring, std::span<const vec3> places, float dis
 	return std::ranges::all_of(places, [&](vec2 place) { return isNearEdge(place) || LiesWithin(ring, place); });
 }
 
+// Whether a ring in front lies over the back. Where it was cut, it begins and ends. Other corners that lie far beside
+// the back belong to the other piece: there, the leaning cut has passed a notch.
+bool LiesInFront(std::span<const vec3> back, std::span<const vec3> ring)
+{
+	return ring.empty() || (LieOver(back, ring.subspan(1, ring.size() - 2), LARGEST_SHIFT) &&
+							   LieOver(back, ring.first(1), LARGEST_SHIFT_OF_ENDS) &&
+							   LieOver(back, ring.last(1), LARGEST_SHIFT_OF_ENDS));
+}
+
 // Whether a piece shows its outline, and has got no part of the rings in front that belongs to the other piece. What
 // one has too much, the other lacks.
 bool Fits(const MeshSnapShot &piece, const std::vector<ShapePoint> &outlinePoints)
@@ -189,8 +198,7 @@ bool Fits(const MeshSnapShot &piece, const std::vector<ShapePoint> &outlinePoint
 	const auto &[back, upper, front] = piece.vertices;
 	const double area = Area(back);
 	return area > 0 && std::abs(area - Area(outline)) < BEVELLED_AREA && LieOver(outline, back, BEVELLED_EDGE) &&
-		   LieOver(back, upper, LARGEST_SHIFT) && LieOver(back, front, LARGEST_SHIFT) &&
-		   !FindSelfCrossing(front.empty() ? upper : front);
+		   LiesInFront(back, upper) && LiesInFront(back, front) && !FindSelfCrossing(front.empty() ? upper : front);
 }
 
 std::optional<LayerCutInfo> SliceOutline(const std::vector<vec3> &ring, const CutLine &line)

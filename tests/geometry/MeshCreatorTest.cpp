@@ -78,6 +78,23 @@ TEST(MeshCreator, LeansTheCutFaceTowardsWhatStays)
 	EXPECT_EQ(slab.Mesh().parts[MCMaterialType::Cut].size(), 24u);
 }
 
+// The cut ends beside a notch and leans towards the tip beyond it, which is no part of the falling piece.
+TEST(MeshCreator, LeavesTheTipBeyondANotch)
+{
+	const vec2 tip(-1.3f, 1.5f);
+	const ShapeOutline outline{{{0, 3}, {2, 0}, {-1.9f, 0}, {-.8f, 1.5f}, {tip.x, tip.y}}};
+	const auto crossings = outline.GetSegmentIntersectionPoints(vec2(2.5f, -.2f), vec2(-.86f, 1.42f));
+	ASSERT_EQ(crossings.size(), 2u);
+	const auto slices = outline.GetSlices(crossings[0], crossings[1]);
+	MeshCreator slab, piece;
+	slab.Create(outline.points, {.16f, 0.f, .06f, .07f, 0.f, .05f});
+	ASSERT_TRUE(slab.Cut(*slices, true));
+	ASSERT_TRUE(piece.Create(slab));
+	for(const std::vector<vec3> &ring : piece.GetSnapShot().vertices)
+		for(const vec2 corner : ring)
+			EXPECT_GT(glm::distance(corner, tip), .2f);
+}
+
 TEST(MeshCreator, GivesSliversAFront)
 {
 	Square sliver;
