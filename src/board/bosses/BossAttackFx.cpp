@@ -28,8 +28,8 @@ void BossAttackFx::Created()
 
 void BossAttackFx::Play(std::function<void()> onAppeared)
 {
-	if(_isPlaying)
-		return;
+	// The last attack's light may still be going out.
+	fading.Stop();
 	_isPlaying = true;
 	Owner().SetWorldPosition(ATTACK_PLACE);
 	Show(true);

@@ -1,3 +1,4 @@
+#include "board/bosses/BossAttackFx.h"
 #include "board/bosses/BossIronCoreAction.h"
 #include "board/bosses/BossSmokeAttack.h"
 #include "board/bosses/BossSmokeBomb.h"
@@ -190,6 +191,19 @@ TEST_F(Fight, LeavesAWayThroughTheIron)
 	EXPECT_EQ(Level().ironEdges().size(), iron);
 	// The board can still be won; whoever drives the game keeps away from iron.
 	Do("win");
+}
+
+// His light takes longer to go out.
+TEST_F(Fight, MayAttackEverySecond)
+{
+	Open(IRON_LEVEL);
+	BossAttackFx &light = *Template::Instantiate("Boss Iron Light")->Get<BossAttackFx>();
+	int attacks = 0;
+	for(int second = 0; second < 3; ++second) {
+		light.Play([&] { ++attacks; });
+		Do("wait 1");
+	}
+	EXPECT_EQ(attacks, 3);
 }
 
 TEST_F(Fight, GoesOnWhenACutGivesHimEdgesAgain)
