@@ -120,13 +120,13 @@ RemovedObstacle *BaseObstacle::Slice(const BoardCut &cut)
 	RemovedObstacle *part = _shape->Slice(cut.from - reach, cut.to + reach, cut.removedPoints);
 	if(!part)
 		return nullptr;
-	part->GetMeshRenderer().Owner().SetActive(!isInvisible());
-	OnSliced();
+	OnSliced(*part);
 	return part;
 }
 
-void BaseObstacle::OnSliced()
+void BaseObstacle::OnSliced(RemovedObstacle &part)
 {
+	part.GetMeshRenderer().Owner().SetActive(!isInvisible());
 	UpdateSizes();
 	MeasureSurface();
 	HapticFeedback::Impact(HapticFeedback::ImpactType::Medium);
@@ -147,7 +147,7 @@ bool BaseObstacle::CutOffInAir(const Slash &slash)
 	RemovedObstacle *part = _shape->Slice(slash.from - reach, slash.to + reach, {});
 	if(!part)
 		return false;
-	OnSliced();
+	OnSliced(*part);
 	const auto [force, torque] = RandomPush();
 	part->KnockOff(force, torque);
 	return true;

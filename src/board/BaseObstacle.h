@@ -64,8 +64,8 @@ private:
 	void SetHeight(float height) { meshSettings.upperHeight = height; }
 	void Shatter();
 	void MeasureSurface();
-	// A slash took a part off.
-	void OnSliced();
+	// A slash took that part off.
+	void OnSliced(RemovedObstacle &part);
 	void Burst(const std::string &effect) const;
 
 	Ref<ObstacleShape> _shape;
