@@ -95,15 +95,10 @@ void MoveableObject::UpdateLogic(float delta)
 		return;
 	if(hasPath())
 		return Travel(delta);
-	const float step = delta / float(stepsAFrame);
 	const vec2 start = _position;
-	for(int i = 1; i <= stepsAFrame; ++i) {
-		const Drift next = NextDrift(step, i == stepsAFrame);
-		_position = next.position;
-		_velocity = next.velocity;
-	}
-	if(walls == Walls::Board)
-		StayOnBoard(start);
+	// What only turns may stand beside the board.
+	if(_velocity != vec2(0.f) || walls != Walls::Board)
+		DriftOn(delta);
 	Turn(delta, _position - start, 1.f);
 	UpdatePositionAndRotation(_position, _rotationAngle);
 }
@@ -121,6 +116,18 @@ void MoveableObject::UpdatePositionAndRotation(vec2 newPosition, float newAngle)
 }
 
 // Drifting
+
+void MoveableObject::DriftOn(float delta)
+{
+	const vec2 start = _position;
+	for(int i = 1; i <= stepsAFrame; ++i) {
+		const Drift next = NextDrift(delta / float(stepsAFrame), i == stepsAFrame);
+		_position = next.position;
+		_velocity = next.velocity;
+	}
+	if(walls == Walls::Board)
+		StayOnBoard(start);
+}
 
 MoveableObject::Drift MoveableObject::NextDrift(float delta, bool edgeCounts) const
 {

@@ -121,6 +121,7 @@ private:
 	void TurnOnPath(float delta, vec2 way, float distance);
 	void TurnTowards(float target, float share);
 	void TurnBack(bool isTrial);
+	void DriftOn(float delta);
 	bool BounceOffObstacles(Drift &drift) const;
 	// No bounce can be trusted in a corner that is narrower than the object.
 	void StayOnBoard(vec2 lastPosition);

@@ -2,6 +2,7 @@
 #include "level/authoring/StageCheck.h"
 
 #include "board/BaseChainStar.h"
+#include "board/DeathStick.h"
 #include "board/ElectricPod.h"
 #include "board/Flamethrower.h"
 #include "board/InnerRingAnimation.h"
@@ -141,6 +142,19 @@ TEST_F(HazardTest, FlamethrowersOnOneSpotBobTogether)
 	}
 }
 
+TEST_F(HazardTest, WhatOnlyTurnsStaysBesideTheBoard)
+{
+	LevelFlamethrowerData data;
+	data.unbinded = true;
+	data.position = vec2(0.f, 3.f);
+	data.rotateType = MoveableRotateType::CW;
+	stage.flamethrowers = {data};
+	keeper.AddHazards(stage);
+	Seconds(.5f);
+	EXPECT_EQ(Only<Flamethrower>().position(), data.position);
+	EXPECT_LT(Only<Flamethrower>().rotationAngle(), -10.f);
+}
+
 TEST_F(HazardTest, WhatFloatsStaysOnTheScreen)
 {
 	LevelDeathRingData ring;
@@ -172,6 +186,21 @@ TEST_F(HazardTest, APowerSlashBreaksRingsAndSticks)
 	Cut(slash.from, slash.to, vec2(1, 0));
 	EXPECT_TRUE(keeper.others().empty());
 	EXPECT_THAT(keeper.sliced, ElementsAre("DeathRing", "DeathStick"));
+}
+
+TEST_F(HazardTest, AnInvisibleStickFallsApartUnseen)
+{
+	for(const bool isHidden : {false, true}) {
+		stage.deathSticks = {{}};
+		stage.deathSticks[0].settings.actionMode = ObjectActionMode::Invisible;
+		stage.deathSticks[0].settings.isModeOn = isHidden;
+		keeper.AddHazards(stage);
+		Only<DeathStick>().CutInAir({vec2(.1f, 4), vec2(0, -4), SlashType::PowerSlash, true});
+		Object *part = Object::FindInScene("_Removed_Piece");
+		ASSERT_TRUE(part);
+		EXPECT_EQ(part->Get<RemovedObstacle>()->GetMeshRenderer().Owner().IsActive(), !isHidden);
+		part->Destroy();
+	}
 }
 
 TEST_F(HazardTest, AChainLosesItsLastLinkFirst)
