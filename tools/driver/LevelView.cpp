@@ -1,5 +1,6 @@
 #include "LevelView.h"
 
+#include <algorithm>
 #include <cmath>
 #include <regex>
 
@@ -96,6 +97,14 @@ std::optional<vec2> LevelView::Find(const std::string &name)
 			if(NameOfKind(*object) == name)
 				return object->position();
 	return std::nullopt;
+}
+
+bool LevelView::MeetsHazard(vec2 from, vec2 to)
+{
+	const GameController *level = Running();
+	return level && std::ranges::any_of(level->others(), [&](const Ref<MoveableObject> &hazard) {
+		return hazard->TestSlash({from, to}).StopsSlash() || hazard->TestBody({from, to}).StopsSlash();
+	});
 }
 
 std::string LevelView::TakeAppeared()

@@ -15,6 +15,9 @@ std::map<std::string, std::string> Tell();
 // Where the first thing of that name is, in board units.
 std::optional<vec2> Find(const std::string &name);
 
+// Whether a slash there would now meet a pod, a flame, a blade, a ring or the like.
+bool MeetsHazard(vec2 from, vec2 to);
+
 // What has come onto the board or over it since the last call, each kind once: things, effects, popups. Nothing where
 // no level runs.
 std::string TakeAppeared();

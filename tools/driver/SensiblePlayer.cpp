@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "LevelView.h"
 #include "core/Math.h"
 #include "geometry/ShapeOutline.h"
 
@@ -9,8 +10,8 @@ namespace {
 
 constexpr int DIRECTIONS = 36;
 constexpr float STEP = .1f;
-// From a star, which moves on while the finger draws, and from iron.
-constexpr float STAR_CLEARANCE = .28f, IRON_CLEARANCE = .12f;
+// From a star, which moves on while the finger draws, from iron, and from other hazards.
+constexpr float STAR_CLEARANCE = .28f, IRON_CLEARANCE = .12f, HAZARD_CLEARANCE = .15f;
 // Beyond the board, where the finger comes down and leaves.
 constexpr float RUN_UP = .5f;
 // Smaller cuts are not worth a slash, unless little is left of the board.
@@ -61,6 +62,13 @@ float AreaTaken(const ShapeOutline &board, const std::vector<Circle> &stars, con
 	return isInFirst ? second : isInSecond ? first : std::min(first, second);
 }
 
+bool MeetsHazard(const SensiblePlayer::Line &slash, vec2 aside)
+{
+	return LevelView::MeetsHazard(slash.from, slash.to) ||
+		   LevelView::MeetsHazard(slash.from + aside, slash.to + aside) ||
+		   LevelView::MeetsHazard(slash.from - aside, slash.to - aside);
+}
+
 }
 
 std::optional<SensiblePlayer::Line> SensiblePlayer::PickSlash(const nlohmann::json &state)
@@ -87,9 +95,12 @@ std::optional<SensiblePlayer::Line> SensiblePlayer::PickSlash(const nlohmann::js
 			const float area = AreaTaken(board, stars, obstacles, from, to);
 			if(area <= best)
 				continue;
-			best = area;
 			const auto crossings = board.GetSegmentIntersectionPoints(from, to);
-			line = {crossings[0].ToVector2() - along * RUN_UP, crossings[1].ToVector2() + along * RUN_UP};
+			const Line slash{crossings[0].ToVector2() - along * RUN_UP, crossings[1].ToVector2() + along * RUN_UP};
+			if(MeetsHazard(slash, across * HAZARD_CLEARANCE))
+				continue;
+			best = area;
+			line = slash;
 		}
 	}
 	return line;

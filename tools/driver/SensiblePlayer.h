@@ -14,7 +14,7 @@ struct Line {
 };
 
 // The slash that takes the most and keeps clear of everything, or none when it is better to wait. The board is told as
-// the running level tells it: its outline, stars and obstacles.
+// the running level tells it: its outline, stars and obstacles. Other hazards are looked up there.
 std::optional<Line> PickSlash(const nlohmann::json &board);
 
 }
