@@ -272,9 +272,10 @@ int DailyChallengeManager::LevelCountInDailyChallenge(int levelPart) const
 
 void DailyChallengeManager::EndPart(LevelMode levelMode, DCPartStatus status)
 {
-	// Its day may have ended as the level began.
-	if(GetCurrentPart(levelMode) >= 0)
-		Of(levelMode).status = status;
+	// Its day may have ended as the level began. Then neither the part nor the swords left in it count for the new one.
+	if(GetCurrentPart(levelMode) < 0)
+		return ClearCurrentPartData(levelMode);
+	Of(levelMode).status = status;
 }
 
 void DailyChallengeManager::CurrentPartCompleted(LevelMode levelMode)

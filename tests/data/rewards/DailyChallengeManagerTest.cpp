@@ -79,9 +79,11 @@ TEST_F(Daily, EndsWithTheDay)
 	EXPECT_EQ(daily.currentDCId(), id + 1);
 	EXPECT_EQ(daily.GetStatus(Casual), DCStatus::Active);
 	EXPECT_FALSE(daily.HasCurrentDailyChallengePlayed(Casual)) << "it is new";
-	// What was won before midnight counts for that day alone.
+	// What was won, and the swords that broke, count for the old day alone.
+	daily.SetCurrentSwordCount(1, Casual);
 	daily.CurrentPartCompleted(Casual);
 	EXPECT_EQ(daily.GetCurrentPartStatus(Casual), DCPartStatus::NotSetted);
+	EXPECT_EQ(daily.GetCurrentSwordCount(Casual), 3);
 }
 
 TEST_F(Daily, SurvivesARestart)
