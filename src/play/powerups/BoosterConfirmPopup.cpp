@@ -78,7 +78,7 @@ void BoosterConfirmPopup::SlideTo(float height, float seconds, float (*ease)(flo
 	Sequence(this).To(YOf(Owner()), height, seconds).Ease(ease).Then([this] { Owner().SetActive(_isVisible); });
 }
 
-void BoosterConfirmPopup::SetInteractionEnabled(bool enabled)
+void BoosterConfirmPopup::SetInputEnabled(bool enabled)
 {
 	buttonOk->SetActive(enabled);
 	buttonCancel->SetActive(enabled);

@@ -16,7 +16,7 @@ public:
 	vec2 OkPosition() const;
 	void Hide();
 	// Whether its buttons take touches.
-	void SetInteractionEnabled(bool enabled);
+	void SetInputEnabled(bool enabled);
 	// A tap now is the second one of a double one, and not meant for what the panel has just uncovered.
 	bool wasJustPressed() const;
 

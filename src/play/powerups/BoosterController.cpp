@@ -71,7 +71,7 @@ void BoosterController::Update()
 	for(const Ref<BoosterButton> &button : gameController->gameBoard().boosterButtons())
 		if(button->boosterType() != BoosterType::None)
 			button->SetBoosterEnabled(IsOfUse(button->boosterType()));
-	confirmPopup->SetInteractionEnabled(gameController->MayPlayerAct());
+	confirmPopup->SetInputEnabled(gameController->MayPlayerAct());
 }
 
 bool BoosterController::IsOfUse(BoosterType type) const
