@@ -42,7 +42,7 @@ void DailyChallengeContent::Describe(Description<DailyChallengeContent> &d)
 
 void DailyChallengeContent::Enabled()
 {
-	// At midnight a new challenge takes the place of the one that the player looks at, but not of how he did.
+	// At midnight a new challenge takes the place of the one that the player looks at, but not of his reward or loss.
 	Listen(EventManager::OnDailyChallengeChanged, [this] {
 		if(!dcManager || action != Action::Play ||
 			dcManager->GetCurrentPartStatus(levelMode) != DCPartStatus::NotSetted)
