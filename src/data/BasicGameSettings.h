@@ -7,8 +7,8 @@
 
 #include "core/GameTypes.h"
 
-// How the player can decline an offer within a level: by a button that appears later, by a touch beside the offer, or by
-// letting a countdown run out.
+// How the player can decline an offer within a level: by a button that appears later, by a touch beside the offer, or
+// by letting a countdown run out.
 NAMED_ENUM(ForcePurchaseType, SkipButton, DontShowButton, Timer)
 
 // The rules of the game that belong to no single part of it. Times are seconds, shares run from 0 to 1.

@@ -5,6 +5,7 @@
 #include "core/EventManager.h"
 #include "data/DataManager.h"
 #include "engine/audio/Audio.h"
+#include "engine/scene/Template.h"
 #include "play/PlayedGame.h"
 
 namespace {
