@@ -80,9 +80,12 @@ bool DailyChallengeManager::AreAllPartsWon(LevelMode levelMode) const
 
 ShownChallenge DailyChallengeManager::GetShownChallenge(LevelMode levelMode) const
 {
-	return AreAllPartsWon(levelMode)
-			   ? wonChallenge
-			   : ShownChallenge{currentDCExpireTimeInSeconds(), levelsInCurrentDC(), currentDCReward()};
+	return AreAllPartsWon(levelMode) ? wonChallenge : Today();
+}
+
+ShownChallenge DailyChallengeManager::Today() const
+{
+	return {currentDCExpireTimeInSeconds(), levelsInCurrentDC(), currentDCReward()};
 }
 
 bool DailyChallengeManager::DoesNeedCreateNewDailyChallengeData() const
@@ -290,7 +293,7 @@ void DailyChallengeManager::DailyChallengeCompleted(LevelMode levelMode)
 	const int id = currentDCId();
 	if(Saved().IsDailyChallengeCompleted(id, levelMode))
 		return;
-	wonChallenge = {currentDCExpireTimeInSeconds(), levelsInCurrentDC(), currentDCReward()};
+	wonChallenge = Today();
 	const DailyChallengeReward reward = wonChallenge.reward;
 	RewardManager::GiveCoins(dataManager, reward.hardCoinCount, reward.softCoinCount, "DailyChallenge");
 	RewardManager::GiveGoods(dataManager, reward.vGoods, "DailyChallenge");

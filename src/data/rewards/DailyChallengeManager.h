@@ -98,6 +98,7 @@ private:
 
 	void EndPart(LevelMode levelMode, DCPartStatus status);
 	bool AreAllPartsWon(LevelMode levelMode) const;
+	ShownChallenge Today() const;
 	UserDailyChallengeData &Saved() const;
 	const DailyChallengeSettings &Settings() const;
 	std::vector<int> LevelIds(int part) const;

@@ -26,7 +26,7 @@ RandomSource &RandomSource::ForLooks()
 	return source;
 }
 
-RandomSource::Use::Use(const RandomSource &source) : engine(source.engine), before(std::exchange(::engine, engine))
+RandomSource::Use::Use(const RandomSource &source) : before(std::exchange(::engine, source.engine))
 {
 }
 

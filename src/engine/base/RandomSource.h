@@ -23,7 +23,7 @@ public:
 		Use &operator=(const Use &) = delete;
 
 	private:
-		std::shared_ptr<RandomEngine> engine, before;
+		std::shared_ptr<RandomEngine> before;
 	};
 
 private:
